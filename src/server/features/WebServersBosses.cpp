@@ -20,12 +20,16 @@ auto takeBossStatus(int type) {
     return [type](const std::string& body) { JsonParser::parsePubBossStatusResult(type, body); };
 }
 
-// No record shows it, but the player's total does. A new day begins with none.
-void askWhetherHitCounts(int type, int scoreBefore, const ServerReply& silence, const StatusDone<>& done) {
-    WebServersBosses::pubBossGetStatus(type, [=](bool isOk, const std::string&) {
-        const int score = PubBossMgr::getInstance()->getStatusCache(type).score;
-        const bool isCounted = isOk && score > 0 && score != scoreBefore;
-        tell(done, isCounted, isCounted ? "" : silence.getWords());
+std::string describeQuestion(int type) {
+    return JsonCreator::getCustomDictJson({{"type", type}, {"local_time", static_cast<int>(now())}});
+}
+
+// No record tells of the boss, but the player's own numbers do. A new day begins them anew.
+Silence shownByStatus(int type, int PubBossStatusData::*number) {
+    const auto read = [=] { return PubBossMgr::getInstance()->getStatusCache(type).*number; };
+    return shownBy("getPubBossStatus", describeQuestion(type), [=, before = read()](const std::string& body) {
+        JsonParser::parsePubBossStatusResult(type, body);
+        return read() > 0 && read() != before;
     });
 }
 
@@ -81,25 +85,17 @@ void WebServersBosses::pubBossStartHit(int type, const StatusDone<>& done) {
         JsonParser::parsePubBossStatusResult(type, body);
     };
     sendForStatus("startHitPubBoss", JsonCreator::getCustomDictJson({{"type", type}, {"is_pay", isPaid}}),
-                  deed, take, done);
+                  shownByStatus(type, &PubBossStatusData::times), take, done);
 }
 
 void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
-    const int before = PubBossMgr::getInstance()->getStatusCache(type).score;
-    const auto take = [type, before, done](const ServerReply& reply) {
-        if (reply.isSilence()) return askWhetherHitCounts(type, before, reply, done);
-        if (reply.isOk()) JsonParser::parsePubBossStatusResult(type, reply.body);
-        tell(done, reply.isOk(), reply.isOk() ? "" : reply.getWords());
-    };
-    ServerRequest("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), {Failure::silent, harmless}, take,
-                  take)
-        .send();
+    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit),
+                  hit > 0 ? shownByStatus(type, &PubBossStatusData::score) : harmless, takeBossStatus(type),
+                  done);
 }
 
 void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {
-    const ValueMap values{{"type", type}, {"local_time", static_cast<int>(now())}};
-    sendForStatus("getPubBossStatus", JsonCreator::getCustomDictJson(values), harmless, takeBossStatus(type),
-                  done);
+    sendForStatus("getPubBossStatus", describeQuestion(type), harmless, takeBossStatus(type), done);
 }
 
 void WebServersBosses::pubBossGetRank(int type, int index, int count,

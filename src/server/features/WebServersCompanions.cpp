@@ -1,6 +1,7 @@
 // Pets, their gems, and artifacts.
 #include "server/features/WebServersCompanions.h"
 #include "config/LocaleManager.h"
+#include "core/player/RecordWatch.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/types/ShenqiData.h"
@@ -59,8 +60,10 @@ void WebServersCompanions::xilianReplace(int shenqiIndex, int slotIndex,
 }
 
 void WebServersCompanions::xilianReplaceTen(int selectIndex, const Done<>& done) {
+    // The request names none of the ten, and the answer doesn't either: the record does.
+    const auto forgetWhichWasTaken = [](const std::string&) { RecordWatch::getInstance()->noteOld(); };
     ServerRequest("xilianReplaceTen", JsonCreator::getOneIntJson("selectIndex", selectIndex),
-                  {Failure::retryAlways, deed}, ignoreBody, done)
+                  {Failure::retryAlways, deed}, forgetWhichWasTaken, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }

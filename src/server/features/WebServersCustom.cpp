@@ -147,15 +147,17 @@ void WebServersCustom::sendCustomMsg(const std::string& functionName, const Valu
 }
 
 void WebServersCustom::reqManualEx(const std::string& functionName, const ValueMap& values,
-                                   const Done<const JsonDocument&, const std::string&>& done,
-                                   bool isRetrying) {
+                                   const Done<const JsonDocument&, const std::string&>& done, bool isRetrying,
+                                   const std::optional<Silence>& silence) {
     const auto take = [done](const ServerReply& reply) {
         JsonDocument document;
         parseJson(reply.body, document);
         done(reply.isOk(), document, reply.code);
     };
-    ServerRequest(functionName, JsonCreator::getCustomDictJson(values),
-                  {isRetrying ? Failure::retryAlways : Failure::notice, silenceOf(functionName)}, take, take)
+    ServerRequest(
+        functionName, JsonCreator::getCustomDictJson(values),
+        {isRetrying ? Failure::retryAlways : Failure::notice, silence ? *silence : silenceOf(functionName)},
+        take, take)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .on(RET_ORE_STEAL_GUARDING, take)
         .on(RET_ORE_STEAL_BE_CLAIMED, take)
@@ -163,8 +165,9 @@ void WebServersCustom::reqManualEx(const std::string& functionName, const ValueM
 }
 
 void WebServersCustom::reqManual(const std::string& functionName, const ValueMap& values,
-                                 const Done<const JsonValue&, const std::string&>& done, bool isRetrying) {
-    reqManualEx(functionName, values, done, isRetrying);
+                                 const Done<const JsonValue&, const std::string&>& done, bool isRetrying,
+                                 const std::optional<Silence>& silence) {
+    reqManualEx(functionName, values, done, isRetrying, silence);
 }
 
 int WebServersCustom::addCustomHook(const std::string& name, const CustomHook& hook) {

@@ -1,12 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/base/Value.h"
 #include "record/json/Json.h"
 #include "server/requests/Done.h"
 #include "server/transport/ReturnCodes.h"
+#include "server/transport/Silence.h"
 
 namespace Orvanta {
 
@@ -22,9 +24,11 @@ public:
                               const Done<const Value&>& done, bool usesPaymentServer = false);
     // The whole reply and its code. With the flag a failure is shown, to be sent again.
     static void reqManualEx(const std::string& functionName, const ValueMap& values,
-                            const Done<const JsonDocument&, const std::string&>& done, bool isRetrying);
+                            const Done<const JsonDocument&, const std::string&>& done, bool isRetrying,
+                            const std::optional<Silence>& silence = {});
     static void reqManual(const std::string& functionName, const ValueMap& values,
-                          const Done<const JsonValue&, const std::string&>& done, bool isRetrying);
+                          const Done<const JsonValue&, const std::string&>& done, bool isRetrying,
+                          const std::optional<Silence>& silence = {});
     // Called for each entry of this name; answers what removes the hook. Safe before `main`.
     static int addCustomHook(const std::string& name, const CustomHook& hook);
     static void removeCustomHook(const std::string& name, int id);

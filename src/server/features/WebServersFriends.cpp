@@ -27,6 +27,18 @@ void takeAllGifts(const std::string& body, std::vector<std::string>& givers, int
     takeEnergy(total);
 }
 
+// No record has what friends give each other. It is done once nobody, or not this one, is in the former
+// state.
+Silence shownByFriends(std::string FriendData::*state, const char* before, const std::string& account = "") {
+    return shownBy("getFriends", "", [=](const std::string& body) {
+        WebServersFriends::FriendMap friends;
+        JsonParser::parseGetFriendsResult(body, friends);
+        return std::ranges::none_of(friends, [&](const auto& entry) {
+            return (account.empty() || entry.first == account) && entry.second.*state == before;
+        });
+    });
+}
+
 }  // namespace
 
 void WebServersFriends::getFriendList(const Done<const FriendMap&>& done) {
@@ -52,23 +64,26 @@ void WebServersFriends::delFriend(const std::string& account, const StatusDone<>
 }
 
 void WebServersFriends::giftFriendEnergy(const std::string& account, const StatusDone<>& done) {
-    sendForStatus("giftFriendEnergy", JsonCreator::getToAcJson(account), deed, ignoreBody, done);
+    sendForStatus("giftFriendEnergy", JsonCreator::getToAcJson(account),
+                  shownByFriends(&FriendData::gift, "0", account), ignoreBody, done);
 }
 
 void WebServersFriends::giftFriendAllEnergy(const Done<>& done) {
-    ServerRequest("giftAllFriendEnergy", "", {Failure::notice, deed}, ignoreBody, done).send();
+    ServerRequest("giftAllFriendEnergy", "", {Failure::notice, shownByFriends(&FriendData::gift, "0")},
+                  ignoreBody, done)
+        .send();
 }
 
 void WebServersFriends::getFriendEnergy(const std::string& account,
                                         const Done<int, const std::string&>& done) {
-    ServerRequest("getFriendEnergy", JsonCreator::getToAcJson(account), {Failure::silent, deed}, takeOneGift,
-                  done)
+    ServerRequest("getFriendEnergy", JsonCreator::getToAcJson(account),
+                  {Failure::silent, shownByFriends(&FriendData::get, "g", account)}, takeOneGift, done)
         .tellFailureBy([done](const ServerReply& reply) { tell(done, false, 0, reply.getWords()); })
         .send();
 }
 
 void WebServersFriends::getFriendAllEnergy(const StatusDone<const Texts&, int>& done) {
-    sendForStatus("getAllFriendEnergy", "", deed, takeAllGifts, done);
+    sendForStatus("getAllFriendEnergy", "", shownByFriends(&FriendData::get, "g"), takeAllGifts, done);
 }
 
 }  // namespace Orvanta

@@ -1,10 +1,20 @@
 // The guild and its hang-up tasks.
 #include "server/features/WebServersGuild.h"
+#include "features/guild/GuildMgr.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/GuildMemberData.h"
 #include "record/types/GuildMiniData.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {
+namespace {
+
+// No player's record has what an officer changes.
+Silence shownByGuild(const std::function<bool(const ReplyObject& own)>& isDone) {
+    return shownBy("getMyGuildInfo", "", [isDone](const std::string& own) { return isDone(Reply(own)); });
+}
+
+}  // namespace
 
 void WebServersGuild::queryGuildGlobalRank(int index, int count,
                                            const StatusDone<const std::vector<GuildMiniData>&>& done) {
@@ -31,12 +41,20 @@ void WebServersGuild::requestJoinGuild(const std::string& guildId, const std::st
 
 void WebServersGuild::acceptJoinGuild(const std::string& playerId,
                                       const StatusDone<const GuildMemberData&>& done) {
-    sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), deed, JsonParser::parseGuildMemberData,
-                  done);
+    const auto isMember = [=](const ReplyObject& own) {
+        return !own.object("guild").get(("r:" + playerId).c_str(), "").empty();
+    };
+    sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), shownByGuild(isMember),
+                  JsonParser::parseGuildMemberData, done);
 }
 
 void WebServersGuild::rejectJoinGuild(const std::string& playerId, const StatusDone<>& done) {
-    sendForStatus("rejectJoinGuild", JsonCreator::getIdJson(playerId), deed, ignoreBody, done);
+    const auto asksNoMore = [=](const ReplyObject& own) {
+        const auto applicants = own.get<std::vector<GuildRequestJoinData>>("req");
+        return std::ranges::count(applicants, playerId, &GuildRequestJoinData::name) == 0;
+    };
+    sendForStatus("rejectJoinGuild", JsonCreator::getIdJson(playerId), shownByGuild(asksNoMore), ignoreBody,
+                  done);
 }
 
 void WebServersGuild::kickGuildMember(const std::string& memberId, const StatusDone<>& done) {
@@ -62,7 +80,12 @@ void WebServersGuild::upgradeGuildBuilding(const std::string& buildingId, const 
         JsonParser::parseUpgradeBuildResult(body, buildingId);
         JsonParser::parseCharPropsAndPower(body);
     };
-    sendForStatus("upgradeGuildBuildLevel", JsonCreator::getIdJson(buildingId), deed, take, done);
+    const auto isRaised =
+        [=, before = GuildMgr::getInstance()->getBuildingData(buildingId).level](const ReplyObject& own) {
+            return own.object("guild").get(("b:level:" + buildingId).c_str(), before) > before;
+        };
+    sendForStatus("upgradeGuildBuildLevel", JsonCreator::getIdJson(buildingId), shownByGuild(isRaised), take,
+                  done);
 }
 
 void WebServersGuild::getMyGuildInfo(const StatusDone<>& done) {

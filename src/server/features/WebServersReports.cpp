@@ -38,7 +38,8 @@ void WebServersReports::reportStageLose(const Done<>& done) {
 }
 
 void WebServersReports::resetPveDuelData(const Done<>& done) {
-    ServerRequest("resetDuel", "", {unlessUnattended(Failure::retry), deed}, JsonParser::parseResetPveDuel,
+    const auto resets = [] { return OfTheDay<int>{GameRecord::getInstance()->m_CurPveDuelResetTimes}; };
+    ServerRequest("resetDuel", "", {unlessUnattended(Failure::retry), resets}, JsonParser::parseResetPveDuel,
                   done)
         .send();
 }

@@ -6,6 +6,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/RandomSoldData.h"
 #include "server/features/FeatureRequests.h"
 
@@ -46,8 +47,15 @@ void WebServersShop::getRandomSoldList(const std::string& shopId, const ShopSele
     selectionRequest("getRandomSoldList", shopId, harmless, done).send();
 }
 
-void WebServersShop::refreshShopList(const std::string& shopId, const ShopSelection& done) {
-    selectionRequest("refreshShopList", shopId, deed, done).alertOn(RET_DATA_ERROR, kRefusedPurchase).send();
+void WebServersShop::refreshShopList(const std::string& shopId, const ShopSelection& done,
+                                     int freeRefreshes) {
+    const auto hasFewer = [freeRefreshes](const std::string& shop) {
+        return Reply(shop).get("leftRefreshTimes", freeRefreshes) < freeRefreshes;
+    };
+    const Silence oneIsGone = shownBy("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), hasFewer);
+    selectionRequest("refreshShopList", shopId, freeRefreshes > 0 ? oneIsGone : deed, done)
+        .alertOn(RET_DATA_ERROR, kRefusedPurchase)
+        .send();
 }
 
 void WebServersShop::getLastShopRefreshTime(const std::string& shopId,

@@ -18,7 +18,8 @@ public:
     using ShopSelection =
         Done<const std::vector<RandomSoldData>&, const std::vector<ShopSellData>&, int, int, int, int>;
     static void getRandomSoldList(const std::string& shopId, const ShopSelection& done);
-    static void refreshShopList(const std::string& shopId, const ShopSelection& done);
+    // With free refreshes left it costs one of them, else gold.
+    static void refreshShopList(const std::string& shopId, const ShopSelection& done, int freeRefreshes = 0);
     // The four numbers of a selection.
     static void getLastShopRefreshTime(const std::string& shopId, const CodeDone<int, int, int, int>& done);
     // Purchases left and allowed.

@@ -1,5 +1,6 @@
 // The tower: its fights and sweeps. The offline game keeps the run itself.
 #include "server/features/WebServersTower.h"
+#include "battle/ui/sweep/TowerSweepModel.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
@@ -83,7 +84,8 @@ void WebServersTower::resetTower(const Done<>& done) {
 
 void WebServersTower::towerSweepStart(const Done<int, int, int, const FloorRewards&>& done) {
     if (answersOffline(done, true, 0, 8, 40, FloorRewards())) return;
-    ServerRequest("towerSweepStart", JsonCreator::getEnterTowerFightJson(), {Failure::silent, deed},
+    const auto sweeps = [] { return TowerSweepModel::getInstance()->hasSweep(); };
+    ServerRequest("towerSweepStart", JsonCreator::getEnterTowerFightJson(), {Failure::silent, sweeps},
                   JsonParser::parseTowerSweepStart, done, {0, 2, 10, FloorRewards()})
         .tellFailureBy([done](const ServerReply&) { tell(done, false, 1, 10, 40, FloorRewards()); })
         .send();

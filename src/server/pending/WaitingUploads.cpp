@@ -43,8 +43,10 @@ void WaitingUploads::send(Part last, const Listener& done) {
 }
 
 void WaitingUploads::sendChanges(const Listener& done) {
-    if (!waiting().hasUnpaidOpers() && !waiting().getBattleReport().isLate)
-        return done({ReturnCodes::RET_OK, ""});
+    const BattleReport& report = waiting().getBattleReport();
+    // The end of a battle goes before them, and this is its own screen.
+    const bool isReport = !report.function.empty() && !report.isLate;
+    if (isReport || (!waiting().hasUnpaidOpers() && !report.isLate)) return done({ReturnCodes::RET_OK, ""});
     send(Part::changes, [this, done](const ServerReply& reply) {
         if (std::exchange(m_isReportStuck, false)) BattleReportUpload::offerToDrop();
         done(reply);

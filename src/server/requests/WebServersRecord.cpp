@@ -36,10 +36,15 @@ auto into(T GameRecord::*target, const char* key) {
     return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
 }
 
-// Empty when none comes.
-void askForNewer(const std::function<void(const std::string& newer)>& done) {
-    const auto take = [done](const ServerReply& reply) { done(isRecord(reply.body) ? reply.body : ""); };
-    ServerRequest("getAllRecord", "", {Failure::resend, harmless}, take, take).send();
+// After ten seconds the login goes on with the former record: whatever the player does first asks again.
+void askForNewer(const std::string& former,
+                 const std::function<void(const std::string& record, bool isNewer)>& enter) {
+    const auto take = [=](const ServerReply& reply) {
+        if (isRecord(reply.body)) return enter(reply.body, true);
+        enter(former, false);
+        RecordWatch::getInstance()->noteWrong();
+    };
+    ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).unseen().send();
 }
 
 // A battle that ended before the game was killed. A report that stays without an answer goes once more here:
@@ -49,9 +54,8 @@ void reportLastBattle(const std::string& record, const std::function<void(const 
     using Outcome = BattleReportUpload::Outcome;
     BattleReportUpload::sendLate(record, [=](Outcome outcome, const ServerReply&) {
         if (outcome == Outcome::noneWaits) return enter(record);
-        askForNewer([=](const std::string& newer) {
-            if (newer.empty() || tries == 1) return enter(newer.empty() ? record : newer);
-            reportLastBattle(newer, enter, tries - 1);
+        askForNewer(record, [=](const std::string& latest, bool isNewer) {
+            isNewer&& tries > 1 ? reportLastBattle(latest, enter, tries - 1) : enter(latest);
         });
     });
 }
@@ -119,7 +123,7 @@ void ServerSession::checkRecordError(const std::string& record, const Done<const
     JsonParser::checkRecordError(record, errors);
     if (errors.empty()) return done(true, record);
     const auto takeMended = [record, done](const ServerReply&) {
-        askForNewer([=](const std::string& mended) { done(true, mended.empty() ? record : mended); });
+        askForNewer(record, [done](const std::string& latest, bool) { done(true, latest); });
     };
     ServerRequest("repair", JsonCreator::getRepairErrorInfoListJson(errors), {Failure::alert, harmless},
                   takeMended, [done](const ServerReply&) { done(false, ""); })

@@ -1,6 +1,7 @@
 #include "server/requests/deed.h"
 
 #include <map>
+#include <set>
 #include <sstream>
 
 #include "core/player/NetWorkTime.h"
@@ -8,6 +9,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
+#include "features/activities/titles/TitleMgr.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "features/equipment/dhamma/DhammaManager.h"
@@ -21,6 +23,7 @@
 #include "record/types/ShenqiData.h"
 #include "record/types/StudyRoomData.h"
 #include "record/types/TowerParam.h"
+#include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 namespace {
@@ -66,7 +69,7 @@ void tellCharacters(std::ostream& text, const GameRecord& record) {
     for (const ShenqiData& artifact : record.m_shenqiDataVec) {
         tell(text, "artifact", artifact.infoId, artifact.curLevel, artifact.curExp);
         for (const PropSlotData& slot : artifact.slotDataVec)
-            tell(text, slot.atk, slot.def, slot.hp, slot.skill);
+            tell(text, slot.atkPer, slot.defPer, slot.hpPer, slot.skillPer);
     }
     for (const Dhamma& dhamma : DhammaManager::getInstance()->m_kinds) {
         tell(text, "dhamma", dhamma.curLevel, dhamma.curForge);
@@ -76,9 +79,11 @@ void tellCharacters(std::ostream& text, const GameRecord& record) {
 }
 
 void tellClaims(std::ostream& text, const GameRecord& record) {
+    const std::vector<std::string>& titles = TitleMgr::getInstance()->titles;
     tell(text, "\nclaimed");
     for (const auto& [type, achievement] : MissionManager::getInstance()->m_allAchievementMap)
         if (achievement.m_isClaimed) tell(text, type);
+    for (const std::string& id : std::set(titles.begin(), titles.end())) tell(text, "title", id);
     for (const auto& [chapter, chests] : StageRecordManager::getInstance()->m_rewardGetStatusMap)
         for (const int isTaken : chests)
             if (isTaken) tell(text, "chest", chapter);
@@ -142,6 +147,16 @@ std::string describe(Tellers... tellers) {
 }  // namespace
 
 const Silence entry([] { return GameRecord::getInstance()->m_saveEnergy; }, std::less<>());
+
+Silence shownBy(const std::string& function, const std::string& body,
+                const std::function<bool(const std::string&)>& isDone) {
+    return Silence([=](const std::string&, const Silence::Verdict& tell) {
+        const auto take = [=](const ServerReply& reply) {
+            reply.isOk() && !reply.isSilence() ? tell(isDone(reply.body)) : tell(std::nullopt);
+        };
+        ServerRequest(function, body, {Failure::silent, harmless}, take, take).unseen().send();
+    });
+}
 
 // The two clocks may differ a little.
 bool isOfTheSameDay(std::int64_t recordTime) {

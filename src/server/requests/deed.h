@@ -36,6 +36,10 @@ PlayerDescription describePlayer();
 // any change; a function whose trace is elsewhere looks there.
 inline constexpr auto deed = [] { return describePlayer(); };
 
+// What the record lacks: the answer of this function, which changes nothing, tells whether the deed is done.
+Silence shownBy(const std::string& function, const std::string& body,
+                const std::function<bool(const std::string& answer)>& isDone);
+
 // For the way into a battle, which may cost energy alone.
 extern const Silence entry;
 

@@ -137,8 +137,9 @@ private:
     void post(const Handler& take) const;
     void beginDeed(const Turn& turn) const;
     void sendDeed(const Turn& turn) const;
-    void askWhetherDone(const Turn& turn, const ServerReply& reply,
-                        const std::function<bool()>& isDone) const;
+    void findOut(const Turn& turn, const Silence::Question& isDone,
+                 const std::function<void(bool isKnown, const std::string& record)>& ifNot) const;
+    void failUnlessDone(const Turn& turn, const ServerReply& reply, const Silence::Question& isDone) const;
     void endDeed(const Turn& turn, const ServerReply& reply, const std::string& record = "") const;
     void arrive(const Turn& turn, const std::string& record) const;
     void tellUnheard() const;
@@ -168,7 +169,7 @@ private:
     std::function<void()> m_onAnyFailure;
     std::function<void()> m_tellArrival;
     // After a silence, until a record tells.
-    std::function<bool()> m_isDone;
+    Silence::Question m_isDone;
     Asker m_asker = Asker::player;
     int m_resends = 0;
     int m_visit;

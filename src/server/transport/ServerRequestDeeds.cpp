@@ -14,14 +14,16 @@
 namespace Orvanta {
 
 void ServerRequest::beginDeed(const Turn& turn) const {
-    if (!m_isDone && !RecordWatch::getInstance()->isUnheard()) return sendDeed(turn);
+    if (m_isDone)
+        return findOut(turn, m_isDone, [request = *this, turn](bool isKnown, const std::string&) {
+            if (!isKnown) return request.endDeed(turn, {ReturnCodes::RET_NETFAILED, ""});
+            request.m_again ? request.m_again() : request.sendDeed(turn);
+        });
+    if (!RecordWatch::getInstance()->isUnheard()) return sendDeed(turn);
     RecordWatch::getInstance()->ask([request = *this, turn](const RecordWatch::Answer& answer) {
         if (answer.record.empty()) return request.endDeed(turn, {ReturnCodes::RET_NETFAILED, ""});
-        if (request.m_isDone && request.m_isDone()) return request.arrive(turn, answer.record);
         // The tap was meant for what the player saw.
-        if (!request.m_isDone && answer.isNews)
-            return ServerRequest(request).tellArrivalBy(nullptr).arrive(turn, answer.record);
-        if (request.m_isDone && request.m_again) return request.m_again();
+        if (answer.isNews) return ServerRequest(request).tellArrivalBy(nullptr).arrive(turn, answer.record);
         request.sendDeed(turn);
     });
 }
@@ -34,22 +36,31 @@ void ServerRequest::sendDeed(const Turn& turn) const {
         if (request.isOutdated()) return;
         if (!outcome.isOk()) return request.endDeed(turn, outcome);
         request.post([request, turn, isDone = request.m_silence.watch()](const ServerReply& reply) {
-            reply.isSilence() ? request.askWhetherDone(turn, reply, isDone) : request.endDeed(turn, reply);
+            reply.isSilence() ? request.failUnlessDone(turn, reply, isDone) : request.endDeed(turn, reply);
         });
     });
 }
 
-void ServerRequest::askWhetherDone(const Turn& turn, const ServerReply& reply,
-                                   const std::function<bool()>& isDone) const {
+// Arrives, or tells whether anybody knows that it hasn't, with the record that has come.
+void ServerRequest::findOut(const Turn& turn, const Silence::Question& isDone,
+                            const std::function<void(bool, const std::string&)>& ifNot) const {
+    RecordWatch::getInstance()->ask([=, request = *this](const RecordWatch::Answer& answer) {
+        if (answer.record.empty()) return ifNot(false, "");
+        isDone(answer.record, [=, record = answer.record](std::optional<bool> verdict) {
+            verdict.value_or(false) ? request.arrive(turn, record) : ifNot(verdict.has_value(), record);
+        });
+    });
+}
+
+void ServerRequest::failUnlessDone(const Turn& turn, const ServerReply& reply,
+                                   const Silence::Question& isDone) const {
     const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
     RecordWatch::getInstance()->noteUnheard();
-    RecordWatch::getInstance()->ask(
-        [request = *this, turn, silence, isDone](const RecordWatch::Answer& answer) {
-            if (!answer.record.empty() && isDone()) return request.arrive(turn, answer.record);
-            ServerRequest failed = request;
-            if (answer.record.empty()) failed.m_isDone = isDone;
-            failed.endDeed(turn, silence, answer.record);
-        });
+    findOut(turn, isDone, [=, request = *this](bool isKnown, const std::string& record) {
+        ServerRequest failed = request;
+        if (!isKnown) failed.m_isDone = isDone;
+        failed.endDeed(turn, silence, record);
+    });
 }
 
 // What the caller has given back, or added, is in the record that has come already.

@@ -2,6 +2,9 @@
 
 #include <concepts>
 #include <functional>
+#include <optional>
+#include <string>
+#include <utility>
 
 namespace Orvanta {
 
@@ -13,20 +16,31 @@ inline constexpr Harmless harmless;
 // whether the server has done what it was asked.
 class Silence {
 public:
+    // Hears whether the request has arrived; nothing when nobody can tell now.
+    using Verdict = std::function<void(std::optional<bool>)>;
+    // Put once the game has taken a record after the silence. `record` is its text.
+    using Question = std::function<void(const std::string& record, const Verdict&)>;
+
     // Nothing: it is a failure like any.
     Silence(Harmless) {}
     // The request changes the player. Whether it has arrived shows in a value of the player's record, which
     // is looked at before sending and again in a record that is asked for after the silence.
     template <std::invocable Look, class HasChanged = std::not_equal_to<>>
     Silence(Look look, HasChanged hasChanged = {})
-        : m_watch([=] { return [=, before = look()] { return hasChanged(look(), before); }; }) {}
+        : m_watch([=] {
+              return [=, before = look()](const std::string&, const Verdict& tell) {
+                  tell(hasChanged(look(), before));
+              };
+          }) {}
+    // No such value tells it, but this finds out.
+    explicit Silence(Question question) : m_watch([question = std::move(question)] { return question; }) {}
 
     bool isHarmless() const { return !m_watch; }
-    // Looks now; the answer tells whether it looks different later.
-    std::function<bool()> watch() const { return m_watch(); }
+    // Looks now, for the question of later.
+    Question watch() const { return m_watch(); }
 
 private:
-    std::function<std::function<bool()>()> m_watch;
+    std::function<Question()> m_watch;
 };
 
 }  // namespace Orvanta

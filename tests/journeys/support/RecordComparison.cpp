@@ -63,8 +63,10 @@ std::string differenceOf(const std::string& own, const std::string& servers) {
 
 void RecordComparison::beforeCall(const std::string& function, const std::string& session) {
     if (readPlayer(session) != m_player) m_unheard.insert(0);
-    // The end of a battle stands in the game at once. Its report tells the server.
-    const bool isReport = function == CacheWebserversData::getInstance()->getBattleReport().function;
+    // The end of a battle stands in the game at once. Its report tells the server, perhaps after a look at
+    // the record.
+    const std::string& report = CacheWebserversData::getInstance()->getBattleReport().function;
+    const bool isReport = function == report || (!report.empty() && function == "getAllRecord");
     const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure();
     if (DeedQueue::isBusy() && !isReport && isSure) compare(function, session);
 }

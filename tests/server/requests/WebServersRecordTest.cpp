@@ -1,3 +1,4 @@
+#include "core/player/RecordWatch.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "server/pending/CacheWebserversData.h"
@@ -72,10 +73,15 @@ TEST_F(WebServersRecordTest, TheServerMendsABrokenRecord) {
     enter(2);
     EXPECT_EQ(functions(), "loginServer repair getAllRecord ");
     EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 70);
+    // Whatever the player does first asks for the record that didn't come.
+    replies["getAllRecord"] = "";
+    enter(2);
+    EXPECT_EQ(functions(), "loginServer repair getAllRecord loginServer repair getAllRecord ");
+    EXPECT_TRUE(RecordWatch::getInstance()->isUnheard());
     replies["repair"] = "1001";
     enter(2);
     EXPECT_TRUE(openAlert());
-    EXPECT_EQ(heard, "in out ");
+    EXPECT_EQ(heard, "in in out ");
 }
 
 TEST_F(WebServersRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {

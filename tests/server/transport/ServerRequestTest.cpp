@@ -5,6 +5,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/deed.h"
 #include "support/ServerTest.h"
@@ -199,6 +200,26 @@ TEST_F(DeedTest, AfterSilenceTheRecordTellsWhetherItIsDone) {
     replies["buy"] = "1001";
     buy(Failure::silent);
     EXPECT_EQ(functions(), "buy ");
+}
+
+// While nobody can tell, the next try asks again before it sends anything.
+TEST_F(DeedTest, WhatNoRecordHasAnotherFunctionTells) {
+    const auto isRaised = [](const std::string& guild) { return Reply(guild).get("hall", 0) == 2; };
+    const Done<> done = [this](bool isOk) { heard.push_back(isOk ? "raised" : "failed"); };
+    const Silence raised = shownBy("getGuild", "", isRaised);
+    replies["raise"] = "";
+    for (const auto& [guild, outcome] :
+         {std::pair(R"(1000{"hall": 1})", "failed"), {R"(1000{"hall": 2})", "raised"}, {"", "failed"}}) {
+        replies["getGuild"] = guild;
+        ServerRequest("raise", "", {Failure::retryAlways, raised}, ignoreBody, done).send();
+        run(2);
+        EXPECT_EQ(functions(), "raise getAllRecord getGuild ") << guild;
+        if (openAlert()) tapButton(*guild ? "Btn1" : "Btn3");
+        replies["getGuild"] = R"(1000{"hall": 2})";
+        run(2);
+        EXPECT_EQ(heard.back(), *guild ? outcome : "raised") << guild;
+        EXPECT_EQ(functions(), *guild ? "" : "getAllRecord getGuild ") << guild;
+    }
 }
 
 TEST_F(DeedTest, WhatTheCallerAddsToARecordThatHasItAlreadyGoesAgain) {

@@ -16,6 +16,7 @@
 #include "record/json/parsers/Reply.h"
 #include "record/types/OfflineOppEntData.h"
 #include "server/features/WebServersCustom.h"
+#include "server/requests/deed.h"
 #include "server/transport/ReturnCodes.h"
 #include "town/hub/MainTownScene.h"
 
@@ -57,6 +58,14 @@ void takeHarvest(const ReplyObject& reply) {
     }
 }
 
+Silence shownByMines(const std::function<bool(const GoldMineData&)>& isDone) {
+    return shownBy("oreInfo", "", [isDone](const std::string& body) {
+        GoldMineData own;
+        Reply(body).readInto(own);
+        return isDone(own);
+    });
+}
+
 }  // namespace
 
 struct GoldMineMgr::Request {
@@ -67,6 +76,8 @@ struct GoldMineMgr::Request {
     bool isAllowed = true;
     Lane lane = Lane::mines;
     bool isRetried = false;
+    // Where the player's record doesn't show it, but the own mines do.
+    std::function<bool(const GoldMineData& own)> isDone = nullptr;
     // For a success, and for the one refusal that is an answer of its own.
     Step apply = nullptr;
     const char* refusalCode = "";
@@ -123,7 +134,9 @@ bool GoldMineMgr::request(const Request& steps) {
         if (steps.announce) steps.announce(isOk);
         if (steps.conclude) steps.conclude(isOk || isRefusalAnAnswer);
     };
-    WebServersCustom::reqManual(steps.function, steps.body, take, steps.isRetried);
+    std::optional<Silence> silence;
+    if (steps.isDone) silence = shownByMines(steps.isDone);
+    WebServersCustom::reqManual(steps.function, steps.body, take, steps.isRetried, silence);
     return true;
 }
 
@@ -190,9 +203,14 @@ bool GoldMineMgr::reqUpgrade(int mineId, const Callback& done) {
 }
 
 bool GoldMineMgr::reqMiningBySelf(int mineId, const Callback& done) {
+    const auto hasWorker = [=](const GoldMineData& own) {
+        const GoldMineMineData* mine = findRecord(own.info, mineId);
+        return mine && !isIdle(*mine);
+    };
     return request({.function = "oreMining",
                     .body = {{"ore_id", mineId}},
                     .isAllowed = canMining(mineId),
+                    .isDone = hasWorker,
                     .apply = [=, this](const ReplyObject& reply) { takeOwnMine(reply, mineId); },
                     .done = done,
                     .announce = tellingStatus(mineId)});
@@ -278,9 +296,14 @@ bool GoldMineMgr::reqMiningPillageReport(int mineId, Text userId, bool isWin, co
         takeOwnMine(reply, mineId);
         if (!reply.object("ore_info") && !isWin) m_own.info[mineId].impress.insert(userId);
     };
+    const auto isSettled = [=](const GoldMineData& own) {
+        const GoldMineMineData* mine = findRecord(own.info, mineId);
+        return mine && (isWin ? !isIdle(*mine) : mine->impress.contains(userId));
+    };
     return request({.function = "oreImpressMiningReport",
                     .body = {{"ore_id", mineId}, {"user_id", userId}, {"is_win", isWin ? 1 : 0}},
                     .isRetried = true,
+                    .isDone = isSettled,
                     .apply = apply,
                     .done = done,
                     .announce = tellingStatus(mineId),

@@ -321,7 +321,8 @@ void RandomShopLayer::_doRefreshList(int cost) {
             showGoods({stock, offers});
             initInfoView(leftTime, leftRefreshes, maxRefreshes);
             if (cost > 0) umengadapter::buy("ResetRandomShop", 1, cost, "", "", "");
-        });
+        },
+        m_leftRefreshTimes);
 }
 
 }  // namespace Orvanta
