@@ -52,12 +52,19 @@ public:
         for (const auto& [id, piece] : record.m_equipDataMap)
             if (!m_character.empty() && piece.m_equipCharInstanceId == guest) m_pieces.emplace(id, piece);
     }
-    void restore() {
-        GameRecord::getInstance()->m_characterDataMap.merge(m_character);
-        GameRecord::getInstance()->m_equipDataMap.merge(m_pieces);
+    void restore() const {
+        bringBack(m_character, GameRecord::getInstance()->m_characterDataMap);
+        bringBack(m_pieces, GameRecord::getInstance()->m_equipDataMap);
     }
 
 private:
+    // The server may have given the ids to a new hero meanwhile, who comes once the guest has gone.
+    template <class Map>
+    static void bringBack(const Map& lent, Map& own) {
+        for (const auto& [id, one] : lent)
+            if (!own.insert_or_assign(id, one).second) RecordWatch::getInstance()->noteWrong();
+    }
+
     decltype(GameRecord::m_characterDataMap) m_character;
     decltype(GameRecord::m_equipDataMap) m_pieces;
 };

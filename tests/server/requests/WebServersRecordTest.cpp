@@ -113,6 +113,24 @@ TEST_F(WebServersRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
     EXPECT_TRUE(openAlert());
 }
 
+TEST_F(WebServersRecordTest, WhoIsRecruitedWhileAnotherIsTriedOutComesAfterwards) {
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_demoCharId = 4;
+    record.m_characterDataMap[4].m_infoId = "guest";
+    replies["getAllRecord"] = R"(1000{"characterEntMap": {"4": {"instanceId": 4, "infoId": "recruit"}}})";
+    const auto takeRecord = [this] {
+        WebServers::loadRecord(nullptr);
+        waitForReplies();
+    };
+    takeRecord();
+    EXPECT_EQ(record.m_characterDataMap.at(4).m_infoId, "guest");
+    EXPECT_FALSE(RecordWatch::getInstance()->isSure());
+    record.removeCharDataFromMapByInstanceId(std::exchange(record.m_demoCharId, -1));
+    takeRecord();
+    EXPECT_EQ(record.m_characterDataMap.at(4).m_infoId, "recruit");
+    EXPECT_TRUE(RecordWatch::getInstance()->isSure());
+}
+
 TEST_F(WebServersRecordTest, TheServersTimeIsExact) {
     std::string heardTime;
     const auto done = [&](bool isOk, std::int64_t time) {
