@@ -121,7 +121,7 @@ TEST_F(Town, WhatIsLockedTellsHowItOpens) {
     changeOnServer([](Value& player) { player["teamLevel"] = 3; });
     logInAgain();
     EXPECT_FALSE(isShown("lockedNode0"));
-    EXPECT_TRUE(isShown("lockedNode1"));
+    EXPECT_TRUE(isShown("lockedNode27"));
 }
 
 TEST_F(Town, AnnouncesABuildingAndTwoButtonsOnce) {
