@@ -1,52 +1,29 @@
 #pragma once
 
-#include <sys/socket.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include "config/ConfigDataManager.h"
 #include "engine/armature/Bone.h"
-#include "journeys/pvp/LiveMatchJourney.h"
+#include "journeys/pvp/TwoProcesses.h"
 #include "support/findFreePort.h"
 #include "testing/phone/BluetoothMatchService.h"
 
 namespace Orvanta {
 
-// The test runs in two processes, each a whole game with its own folder, joined by the stand-in for the match
-// service. A second line between them keeps their frames in step, and lets them compare what they see.
-class TwoGames : public LiveMatchJourney {
+// They are joined by the stand-in for the match service. The line between the processes keeps their frames in
+// step, and lets them compare what they see.
+class TwoGames : public TwoProcesses {
 protected:
     using Link = BluetoothMatchService::State;
 
     void SetUp() override {
-        int line[2];
-        ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM, 0, line), 0);
         service().port = findFreePort();
-        std::fflush(nullptr);
-        m_second = fork();
-        m_line = line[isFirst()];
-        close(line[!isFirst()]);
-
-        LiveMatchJourney::SetUp();
+        TwoProcesses::SetUp();
         service().install();
         enterAs("veteran");
         waitForTown();
         m_isInStep = true;
     }
 
-    void TearDown() override {
-        close(m_line);
-        m_isInStep = false;
-        LiveMatchJourney::TearDown();
-        std::fflush(nullptr);
-        if (!isFirst()) _exit(HasFailure());
-        int status = -1;
-        waitpid(m_second, &status, 0);
-        EXPECT_EQ(status, 0) << "The second game has failed";
-    }
-
     static BluetoothMatchService& service() { return BluetoothMatchService::instance(); }
-    bool isFirst() const { return m_second != 0; }
 
     // Plays on until the other game has come here, too; answers what it has brought.
     float meet(float value = 0, Place place = Place::current()) {
@@ -122,7 +99,7 @@ protected:
 
     void nextFrame() override {
         if (m_isInStep) keepInStep();
-        LiveMatchJourney::nextFrame();
+        TwoProcesses::nextFrame();
         if (m_watch) m_watch();
     }
 
@@ -198,8 +175,7 @@ private:
     void keepInStep() {
         m_own.isConnected = service().getState() == Link::connected;
         m_own.bytesWritten = service().getBytesWritten();
-        m_isInStep = send(m_line, &m_own, sizeof m_own, MSG_NOSIGNAL) > 0 &&
-                     recv(m_line, &m_other, sizeof m_other, MSG_WAITALL) > 0;
+        m_isInStep = swapBeats(m_own, m_other);
         if (m_isInStep && m_other.isConnected)
             awaitReally([this] {
                 return service().getState() != Link::connected ||
@@ -207,9 +183,6 @@ private:
             });
     }
 
-    pid_t m_second = 0;
-    int m_line = -1;
-    bool m_isInStep = false;
     Beat m_own;
     Beat m_other;
     std::function<void()> m_watch;
