@@ -8,6 +8,7 @@
 #include "core/windows/StateEnableModuleUI.h"
 #include "features/equipment/tooltips/PassingTooltip.h"
 #include "server/WebServers.h"
+#include "server/pending/WaitingUploads.h"
 #include "server/requests/deed.h"
 
 namespace Orvanta {
@@ -204,6 +205,9 @@ void RestlessPlayer::goHome() {
         if (ways == kMostWaysOut) giveUp("No way leads to the town", Place::current());
         if (!declineQuitting() && !fightItOut()) tryWayOut(tries);
     }
+    // The publisher's question after a back key waits for what goes to the server.
+    waitUntil([] { return !WaitingUploads::getInstance()->isUnderWay(); }, kLongestWait);
+    declineQuitting();
     note("home");
     tap("addBtn2");
     waitUntil([] { return topWindow() && !isWaiting(); });
