@@ -83,6 +83,7 @@ protected:
 
     void beginTable() {
         // The server's record has another power.
+        askWithoutWindows();
         RecordWatch::getInstance()->stop();
         m_reactionTime = 0.8f;
         std::printf("%-16s %19s   %-24s   %-24s\n", "", "", "beginner", "automatic fight");
