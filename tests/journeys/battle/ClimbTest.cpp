@@ -99,15 +99,14 @@ protected:
             measure(stage, when, power, [&] { enterWithSkills(stage); });
     }
 
-    // Ten floors, the same top once more, and those above it.
+    // Each fifth floor, the last one, and some of the endless ones.
     void measureTower() {
-        constexpr int kTop = 9, kLast = 19;
-        for (int step = 0; step <= kLast + 1; ++step) {
-            const bool hasBeenAtTheTop = step > kTop;
-            const int floor = hasBeenAtTheTop ? step - 1 : step;
-            record().setMaxPassedFloorIdx(hasBeenAtTheTop ? floor : 0);
-            measure((hasBeenAtTheTop ? "endless" : "tower") + std::to_string(floor + 1), "advised",
-                    TowerFloorPanel::getRecommendedPower(floor), [&] { enterFloor(floor, hasBeenAtTheTop); });
+        constexpr int kTop = 79, kLast = 89;
+        for (int floor = 0; floor <= kLast; floor += floor == kTop - 4 ? 4 : 5) {
+            const bool isEndless = floor > kTop;
+            record().setMaxPassedFloorIdx(isEndless ? floor : 0);
+            measure((isEndless ? "endless" : "tower") + std::to_string(floor + 1), "advised",
+                    TowerFloorPanel::getRecommendedPower(floor), [&] { enterFloor(floor, isEndless); });
         }
     }
 

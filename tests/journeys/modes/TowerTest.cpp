@@ -118,8 +118,8 @@ TEST_F(Tower, AFloorThatIsRefusedForGoodPaysNothingAndLeadsBack) {
 }
 
 TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {
-    open(standingOn(9, 8));
-    EXPECT_EQ(numberOf("preFight"), 1450);
+    open(standingOn(79, 78));
+    EXPECT_EQ(numberOf("preFight"), 5232);
     look("top");
     fight();
     strikeAllDownUntil<TowerWin>();
@@ -128,17 +128,17 @@ TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {
     EXPECT_TRUE(isShown("towerEndLabel") && !isShown("rewardBoxBtn_0"));
     tap("rewardBoxBtn");
     waitForHub();
-    EXPECT_EQ(numberOf("preFight"), 16 * (81 + 9 + 1));
-    EXPECT_EQ(TowerFloorPanel::getRecommendedPower(10), 16 * 111);
+    EXPECT_EQ(numberOf("preFight"), 5499);
+    EXPECT_EQ(TowerFloorPanel::getRecommendedPower(80), 5638);
     fight();
     EXPECT_EQ(battle().getCurMapId(), "endless");
 }
 
 TEST_F(Tower, TheEndlessFloorsGrowHarder) {
-    constexpr int kTop = 9;
+    constexpr int kTop = 79;
     open(standingOn(kTop, kTop));
     fight();
-    int level = 8;
+    int level = 75;
     for (int floor = kTop; floor < kTop + 8; ++floor) {
         SCOPED_TRACE(floor);
         EXPECT_EQ(run().curFloorIdx, floor);
@@ -151,7 +151,7 @@ TEST_F(Tower, TheEndlessFloorsGrowHarder) {
         tap("rewardBoxBtn_0");
         waitForTheStart();
     }
-    EXPECT_GE(level, 20);
+    EXPECT_GE(level, 85);
 }
 
 TEST_F(Tower, TheFallenStayDownUntilAReset) {
