@@ -215,7 +215,7 @@ void LoadingCoverScene::setState(CoverState state) {
 }
 
 bool LoadingCoverScene::isDataThreadWorking() const {
-    return m_dataLoading->isThreadWorking();
+    return m_dataLoading && m_dataLoading->isThreadWorking();
 }
 
 void LoadingCoverScene::_gotoSplashLoginStage() {

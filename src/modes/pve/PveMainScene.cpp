@@ -12,7 +12,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/Places.h"
-#include "core/layout/showChild.h"
 #include "core/player/NetWorkTime.h"
 #include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
@@ -89,7 +88,7 @@ bool PveMainScene::init(const std::string& tabName) {
     addChild(layout, kAboveTabs);
     Node* buttons = nullptr;
     bindChildren(layout, {bind("tab-btns", buttons), bind("tab-btns/lightCircleSpr", m_light)});
-    findEmptyTab(*layout);
+    addEmptyTab(*layout);
     for (Node* child : buttons->getChildren()) {
         auto* button = dynamic_cast<Button*>(child);
         if (!button) continue;
@@ -107,13 +106,15 @@ bool PveMainScene::init(const std::string& tabName) {
     return true;
 }
 
-// What stands there until a tab has its window. A layout may do without.
-void PveMainScene::findEmptyTab(Node& layout) {
-    const ChildBinder children(&layout);
-    m_empty = children.optional<Node*>("empty");
-    if (!m_empty) layout.addChild(m_empty = Node::create(), -1);
-    if (children.optional<Node*>("empty/frame/closeBtn"))
-        bindChildren(m_empty, {onTap("frame/closeBtn", [this] { onCloseBtnClicked(); })});
+// What stands there until a tab has its window: it says what failed, and leads out.
+void PveMainScene::addEmptyTab(Node& layout) {
+    m_empty = Node::create();
+    layout.addChild(m_empty, -1);
+    if (Node* frame = layout_loader::load("UI/Common/FrameFull.csb")) m_empty->addChild(frame, 0, "frame");
+    bindChildren(m_empty, {onTap("frame/closeBtn", [this] { onCloseBtnClicked(); })});
+    m_failure = labelIn(*m_empty, {.position = {568, 284}});
+    m_failure->setString(localized("err"));
+    m_failure->setVisible(false);
 }
 
 void PveMainScene::switchTab(const std::string& tabName) {
@@ -201,7 +202,7 @@ void PveMainScene::_showBtnSelLight(const Node& button) {
 }
 
 void PveMainScene::showTabAfter(void (*fetch)(const std::function<void(bool)>&), int index) {
-    showChild(*m_empty, "hint", false);
+    m_failure->setVisible(false);
     beginScreenWait();
     fetch([hub = RefPtr(this), index](bool isOk) {
         endScreenWait();
@@ -211,7 +212,7 @@ void PveMainScene::showTabAfter(void (*fetch)(const std::function<void(bool)>&),
 
 void PveMainScene::stayOnOpenTab() {
     if (const Tab* open = findRecordAt(m_tabs, findOpenTab())) markChosen(*open->button);
-    showChild(*m_empty, "hint", true);
+    m_failure->setVisible(true);
 }
 
 void PveMainScene::showTab(int index) {

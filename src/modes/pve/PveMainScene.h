@@ -8,6 +8,7 @@
 
 namespace engine {
 class Button;
+class Label;
 }
 
 namespace Orvanta {
@@ -48,7 +49,7 @@ private:
     };
 
     static bool _isFuncIsUnlock(const std::string& tabName, int& level);
-    void findEmptyTab(Node& layout);
+    void addEmptyTab(Node& layout);
     void markLocks();
     // -1 for none.
     int findOpenTab() const;
@@ -63,6 +64,7 @@ private:
     Node* m_light = nullptr;
     // Has a way out for as long as no tab could be filled.
     Node* m_empty = nullptr;
+    Label* m_failure = nullptr;
     bool m_isWantedSeen = false;
 };
 

@@ -10,6 +10,7 @@
 #include "config/LocaleManager.h"
 #include "engine/base/Missing.h"
 #include "engine/events/EventDispatcher.h"
+#include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/DirectLink.h"
 #include "journeys/support/InEnglish.h"
@@ -46,6 +47,8 @@ void waitForThreads() {
 void endThreads() {
     waitForThreads();
     PreloadBackgroundThread::getInstance()->join([](float) {});
+    AsyncLoader::instance().waitUntilIdle();
+    AsyncLoader::instance().stop();
 }
 
 }  // namespace

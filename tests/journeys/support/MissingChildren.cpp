@@ -7,10 +7,9 @@
 #include <unistd.h>
 
 #include <filesystem>
-#include <fstream>
-#include <sstream>
+#include <optional>
 
-#include "engine/io/AsyncLoader.h"
+#include "core/base/Singleton.h"
 #include "engine/io/FileUtils.h"
 #include "engine/layout/LayoutLoader.h"
 
@@ -19,9 +18,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr int kFramesAhead = 15;
 constexpr int kFramesOfTrial = 60;
-constexpr unsigned kMostSeconds = 120;
+constexpr unsigned kMostSeconds = 60;
 constexpr std::size_t kMostLog = 3000;
 
 // All below the layout's root that have a name, with the outer ones first.
@@ -82,48 +80,41 @@ void MissingChildren::beginWhenAsked() {
     begin();
 }
 
+void MissingChildren::begin() {
+    layout_loader::setBuildListener([this](const std::string& file) {
+        if (!m_isSplitOff && m_tried.insert(file).second) tryLayout(file);
+    });
+}
+
 void MissingChildren::end() {
-    m_isOn = false;
+    layout_loader::setBuildListener(nullptr);
     if (!m_isSplitOff) return;
     std::fflush(nullptr);
     _exit(0);
 }
 
 void MissingChildren::countFrame() {
-    if (!m_isOn || --m_framesLeft > 0) return;
-    if (m_isSplitOff) end();
-    m_framesLeft = kFramesAhead;
-    lookAhead();
+    if (m_isSplitOff && --m_framesLeft == 0) end();
 }
 
-void MissingChildren::lookAhead() {
-    m_waitForThreads();
-    AsyncLoader::instance().waitUntilIdle();
-    AsyncLoader::instance().stop();
-    const KeptFiles files;
-    const std::string list = FileUtils::instance().writablePath() + "layouts-ahead";
-    if (split(kFramesAhead, "The game")) {
-        layout_loader::setBuildListener(
-            [list](const std::string& file) { std::ofstream(list, std::ios::app) << file << "\n"; });
-        return;
-    }
-    std::istringstream ahead(FileUtils::instance().readFile(list));
-    files.putBack();
-    for (std::string file; std::getline(ahead, file);) {
-        if (!m_tried.insert(file).second) continue;
-        const Layout layout(file);
-        for (int child = 0; const TiXmlElement* element : layout.named) {
-            const std::string name =
-                file + " without " + element->Attribute("name") + " (" + std::to_string(child) + ")";
-            if (isNew(name)) {
-                if (split(kFramesOfTrial, name)) {
-                    layout_loader::clearCache();
-                    return writeWithout(file, child);
-                }
-                files.putBack();
+void MissingChildren::tryLayout(const std::string& file) {
+    const Layout layout(file);
+    std::optional<KeptFiles> files;
+    for (int child = 0; const TiXmlElement* element : layout.named) {
+        const std::string name =
+            file + " without " + element->Attribute("name") + " (" + std::to_string(child) + ")";
+        if (isNew(name)) {
+            if (!files) {
+                m_endThreads();
+                files.emplace();
             }
-            ++child;
+            if (split(name)) {
+                layout_loader::clearCache();
+                return writeWithout(file, child);
+            }
+            files->putBack();
         }
+        ++child;
     }
 }
 
@@ -136,17 +127,19 @@ bool MissingChildren::isNew(const std::string& name) {
     return file >= 0;
 }
 
-bool MissingChildren::split(int frames, const std::string& name) {
+bool MissingChildren::split(const std::string& name) {
     std::fflush(nullptr);
     const std::string log = FileUtils::instance().writablePath() + "trial.log";
     const pid_t process = fork();
     if (process == 0) {
         alarm(kMostSeconds);
+        // A layout may be built while a manager is: the lock knows its holder by the old process.
+        new (&singletonLock()) std::recursive_mutex;
         const int output = open(log.c_str(), O_CREAT | O_TRUNC | O_WRONLY, 0644);
         dup2(output, STDOUT_FILENO);
         dup2(output, STDERR_FILENO);
         m_isSplitOff = true;
-        m_framesLeft = frames;
+        m_framesLeft = kFramesOfTrial;
         return true;
     }
     int status = -1;

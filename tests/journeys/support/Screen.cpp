@@ -20,7 +20,7 @@ namespace {
 void visit(Node& node, const std::function<void(Node&)>& take) {
     if (!node.isVisible()) return;
     take(node);
-    if (dynamic_cast<OrvantaRichLabel*>(&node)) return;
+    if (dynamic_cast<OrvantaRichLabel*>(&node) && !ownText(node).empty()) return;
     const bool isLabel = dynamic_cast<TextNode*>(&node);
     node.visitInDrawingOrder(
         [&](Node& part) {
