@@ -148,13 +148,12 @@ private:
             m_arrivals.clear();
             Service::nativeStartMatch(isFirst() == (m_own.meetings % 4 == 1));
         } else if (m_beatsOfSearch > kPatienceInBeats) {
-            m_own.isSearching = false;
-            Service::nativeMatchFailed();
+            hangUp();
         }
     }
 
     void hangUp() {
-        m_own.isSearching = false;
+        if (std::exchange(m_own.isSearching, false)) Service::nativeMatchFailed();
         if (!std::exchange(m_isConnected, false)) return;
         m_own.hasHungUp = true;
         // The host's word can't reach it any more.
@@ -167,15 +166,16 @@ private:
         const State state = match().getState();
         const bool isNew = std::exchange(m_lastState, state) != state;
         if (state == State::Matching) m_turn = -1;
-        if (state == State::Fighting && isNew) {
+        // A phone may sleep through the whole fight, but not through the loading.
+        if (state == State::Loading && isNew) {
             ++m_turn;
             m_wins = match().getWinCount();
             m_losses = match().getLoseCount();
-            // The fight would be too long.
-            if (match().isHost())
-                for (EntityObject* fighter : {&hero(), &rival()})
-                    fighter->setCurHp(static_cast<float>(20 + draw(200)));
         }
+        // Or the fight would be too long.
+        if (state == State::Fighting && isNew && match().isHost())
+            for (EntityObject* fighter : {&hero(), &rival()})
+                fighter->setCurHp(static_cast<float>(20 + draw(200)));
         if (state == State::Finished)
             m_own.results.at(m_turn) = match().getWinCount() > m_wins      ? Result::won
                                        : match().getLoseCount() > m_losses ? Result::lost
