@@ -16,6 +16,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/requests/deed.h"
@@ -138,7 +139,9 @@ void RecordWatch::take(const ServerReply& reply) {
     if (listeners.empty() && m_isCrossed) return;
     Answer answer;
     const PlayerDescription before = describePlayer();
-    const bool isAnswerLost = m_unheard && m_unheard->isAnswerLost;
+    // A battle whose end waits has changed the game's record, and no deed goes before it.
+    const bool isAnswerLost =
+        m_unheard && m_unheard->isAnswerLost && !CacheWebserversData::getInstance()->getBattleReport().isLate;
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
         const bool hasChanged = describePlayer() != before;
         answer = {reply.body, isAnswerLost && hasChanged && !isBattleOver()};

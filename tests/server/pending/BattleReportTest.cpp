@@ -131,6 +131,19 @@ TEST_F(BattleReportTest, ThatWaitsGoesBeforeTheNextDeed) {
     EXPECT_EQ(waits(), "");
 }
 
+// What it has changed is no trace of a deed: the player reads of none, and the next tap counts.
+TEST_F(BattleReportTest, ThatWaitedThroughAnOutageGoesAsWell) {
+    replies["getAllRecord"] = "";
+    leaveOneBehind();
+    GameRecord::getInstance()->m_saveGold = 5;
+    setRecord(0);
+    replies["successDuel"] = "1000{}";
+    buySkillPoint();
+    EXPECT_EQ(heard, "bought ");
+    EXPECT_EQ(std::ranges::count(sent, "successDuel", &Sent::function), 1);
+    EXPECT_EQ(waits(), "");
+}
+
 TEST_F(BattleReportTest, ThatNobodyAnswersWaitsOnAndIsNotOverwritten) {
     leaveOneBehind();
     replies["getAllRecord"] = "";
