@@ -44,8 +44,8 @@ const char* findElementsTagEnd(const char* at, TiXmlEncoding encoding) {
 
 TiXmlEncoding encodingOf(const TiXmlDeclaration& declaration) {
     const std::string name = declaration.Encoding();
-    const bool isUtf8 =
-        name.empty() || strncasecmp(name.c_str(), "UTF-8", 5) == 0 || strncasecmp(name.c_str(), "UTF8", 4) == 0;
+    const bool isUtf8 = name.empty() || strncasecmp(name.c_str(), "UTF-8", 5) == 0 ||
+                        strncasecmp(name.c_str(), "UTF8", 4) == 0;
     return isUtf8 ? TIXML_ENCODING_UTF8 : TIXML_ENCODING_LEGACY;
 }
 

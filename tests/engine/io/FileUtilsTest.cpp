@@ -88,15 +88,15 @@ TEST_F(FileUtilsTest, AListOfAnyDepthIsReadOrIsEmpty) {
         EXPECT_EQ(files.readValueMap("deep.xml").size(), keys) << levels;
     }
     // Each hides from a careless eye that the elements lie inside each other.
-    for (const auto& [start, element] : std::vector<std::pair<std::string, std::string>>{
-             {"<!x '>", "<b>"},
-             {"<?x '>", "<b>"},
-             {"<!--><x '-->", "<b>"},
-             {"<?xml version='><b x=\"'>", "<b>"},
-             {"<?xml version='><!--'?>", "<b>"},
-             {"<?xml version='1.0'?>", "<b>\xF0</b>"},
-             {"<?xml version='1.0'?>", "<b x='\xE0' y='/>'>"},
-             {"", "<b>&#</b>&#60;"}}) {
+    for (const auto& [start, element] :
+         std::vector<std::pair<std::string, std::string>>{{"<!x '>", "<b>"},
+                                                          {"<?x '>", "<b>"},
+                                                          {"<!--><x '-->", "<b>"},
+                                                          {"<?xml version='><b x=\"'>", "<b>"},
+                                                          {"<?xml version='><!--'?>", "<b>"},
+                                                          {"<?xml version='1.0'?>", "<b>\xF0</b>"},
+                                                          {"<?xml version='1.0'?>", "<b x='\xE0' y='/>'>"},
+                                                          {"", "<b>&#</b>&#60;"}}) {
         std::string text = start;
         for (int level = 0; level < 300000; ++level) text += element;
         ASSERT_TRUE(files.writeFile("deep.xml", text));
