@@ -7,6 +7,7 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "server/transport/AskedUnseen.h"
 
 namespace Orvanta {
 namespace {
@@ -69,6 +70,7 @@ void announceNewRecord() {
     observers.notifyRecordReloaded();
     observers.notifyRecordMoneyChanged();
     observers.notifyEnergyChanged();
+    const AskedUnseen nobodyWaits;
     for (const auto& ask : askers()) ask();
 }
 

@@ -28,6 +28,9 @@
 namespace Orvanta {
 namespace {
 
+// The game's clock and the server's may differ a little, in seconds.
+constexpr int kClockSlack = 30;
+
 template <class... Values>
 void tell(std::ostream& text, const Values&... values) {
     ((text << values << ' '), ...);
@@ -144,9 +147,23 @@ std::string describe(Tellers... tellers) {
     return text.str();
 }
 
+struct EnergyLevel {
+    int points = GameRecord::getInstance()->m_saveEnergy;
+    std::int64_t time = NetWorkTime::getTime();
+};
+
+// Some comes back meanwhile, much while the phone sleeps.
+bool hasPaidEnergy(const EnergyLevel& present, const EnergyLevel& former) {
+    const std::int64_t elapsed = std::max<std::int64_t>(present.time - former.time - kClockSlack, 0);
+    const std::int64_t refilled =
+        former.points + elapsed / std::max(GameRecord::getEnergyTimePerOneEnergy(), 1);
+    return present.points <
+           std::min<std::int64_t>(refilled, std::max(former.points, GameRecord::getMaxEnergyNum()));
+}
+
 }  // namespace
 
-const Silence entry([] { return GameRecord::getInstance()->m_saveEnergy; }, std::less<>());
+const Silence entry([] { return EnergyLevel(); }, hasPaidEnergy);
 
 Silence shownBy(const std::string& function, const std::string& body,
                 const std::function<bool(const std::string&)>& isDone) {
@@ -158,11 +175,9 @@ Silence shownBy(const std::string& function, const std::string& body,
     });
 }
 
-// The two clocks may differ a little.
 bool isOfTheSameDay(std::int64_t recordTime) {
-    constexpr int kSlack = 30;
-    return recordTime >= getNetworkTimeAtTotay(0, 0, kSlack) &&
-           NetWorkTime::getTime() < getNetworkTimeAtTotay(24, 0, -kSlack);
+    return recordTime >= getNetworkTimeAtTotay(0, 0, kClockSlack) &&
+           NetWorkTime::getTime() < getNetworkTimeAtTotay(24, 0, -kClockSlack);
 }
 
 PlayerDescription describePlayer() {

@@ -5,6 +5,7 @@
 #include "core/player/RecordWatch.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/ServerSession.h"
+#include "server/transport/AskedUnseen.h"
 #include "server/transport/DelayCallFunc.h"
 #include "server/transport/ReturnCodes.h"
 
@@ -35,6 +36,7 @@ ServerRequest::ServerRequest(ServerFunction function, std::string body, OnFailur
       m_silence(std::move(onFailure.silence)),
       m_onSuccess(std::move(onSuccess)),
       m_tellFailure(std::move(tellFailure)),
+      m_asker(AskedUnseen::isOn() ? Asker::game : Asker::player),
       m_visit(ServerSession::getVisit()) {}
 
 ServerRequest& ServerRequest::on(const std::string& code, Handler handler) {

@@ -4,7 +4,7 @@
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
 #include "record/GameRecord.h"
-#include "server/ServerSession.h"
+#include "server/WebServers.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
@@ -72,6 +72,34 @@ TEST_F(Doubt, EndsWithTheRecordThatAnUploadAsksFor) {
     serverSession().uploadCacheWebserversOper([](bool) {});
     waitFor(kDone);
     expectPurchases(1, 1);
+}
+
+// No record has the mails.
+TEST_F(Doubt, OfAClaimedMailEndsWithTheNextRecord) {
+    tap("mailBtn");
+    failOnServer("getOneMailReward", "cutOff:1");
+    failOnServer("getAllRecord", "badRange:1");
+    tap("getOneBtn");
+    goHome();
+    skipTime(400);
+    wait(3);
+    tap("mailBtn");
+    tap("getAllBtn");
+    EXPECT_EQ(record().m_saveGold, goldOnServer());
+}
+
+TEST_F(Doubt, OfAnEntryOutlivesTheEnergyThatASleepBrings) {
+    changeOnServer([](Value& player) { player["energy"] = 40; });
+    logInAgain();
+    waitForTown();
+    failOnServer("stage/enter", "silent:1");
+    std::optional<bool> hasEntered;
+    WebServers::enterStage("stage2", "normal", [&](bool isOk) { hasEntered = isOk; }, false);
+    wait(1);
+    skipTime(7200);
+    waitUntil([&] { return hasEntered.has_value(); });
+    EXPECT_GT(record().m_saveEnergy, 40);
+    EXPECT_TRUE(*hasEntered);
 }
 
 TEST_F(Doubt, IsNotAnsweredByARecordAskedForBefore) {

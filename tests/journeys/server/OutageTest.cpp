@@ -1,4 +1,5 @@
 // Whatever the server does, the player can go on, or leave.
+#include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
 #include "testing/server/GameServer.h"
 
@@ -86,6 +87,17 @@ TEST_F(Outage, TakesTheTapsForMomentsAfterANap) {
     EXPECT_GT(getLongestHold(), 2.8);
     tap("bagBtn");
     EXPECT_TRUE(topWindow());
+}
+
+// It comes with the record.
+TEST_F(Outage, TakesNoTapForWhatTheGameAsksByItself) {
+    FriendMgr::getInstance()->getFriendList(nullptr);
+    wait(1);
+    failOnServer("getFriends", "silent");
+    skipTime(400);
+    wait(30);
+    EXPECT_EQ(countCalls("getFriends"), 2);
+    EXPECT_LT(getLongestHold(), 1);
 }
 
 }  // namespace

@@ -62,6 +62,26 @@ void creditAttachments(const Ids& ids) {
     for (const std::string& reward : rewards) analyseRewardBonus(reward, kMailBonus, "Get_MailCoin");
 }
 
+// The record has what they paid, so it must not be credited again.
+void takeClaims(const ServerSession::MailMap& mails) {
+    for (const auto& [id, mail] : mails) {
+        MailData& own = record().m_mailDataMap.emplace(id, mail).first->second;
+        own.hasRead |= mail.hasRead;
+        own.hasGetReward |= mail.hasGetReward;
+    }
+    updateRedDot();
+    const std::deque<RefPtr<ModuleUI>> windows = ModuleUI::s_waitingStack;
+    for (const auto& window : windows)
+        if (dynamic_cast<MailUILayer*>(window.get())) followRecord(*window);
+}
+
+const AsksWithRecord kAsks([] {
+    const bool hasUnclaimed = !findMails([](const MailData& mail) { return !mail.hasGetReward; }).empty();
+    if (hasUnclaimed)
+        ServerSession::getMailDataForLogin(
+            [](bool, const ServerSession::MailMap& mails) { takeClaims(mails); });
+});
+
 }  // namespace
 
 bool MailUILayer::init() {

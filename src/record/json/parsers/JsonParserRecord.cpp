@@ -125,10 +125,11 @@ void JsonParser::coverRecord(const std::string& body) {
 }
 
 void JsonParser::replaceRecord(const std::string& body) {
-    s_recordTime = NetWorkTime::getTime();
     MaterialsInForge::getInstance()->counts.clear();
     replaceMaps(serverRecordSteps(), Reply(body));
     coverRecord(body);
+    // The record tells the time anew: somebody may have set the device's clock.
+    s_recordTime = NetWorkTime::getTime();
 }
 
 std::int64_t JsonParser::getRecordTime() {

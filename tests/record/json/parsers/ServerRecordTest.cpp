@@ -497,6 +497,14 @@ TEST_F(ServerRecordTest, aPieceTakenOffElsewhereIsWornNoLonger) {
     EXPECT_EQ(record.m_characterDataMap.at(1).m_saveEquipInstanceIdMap.size(), 1u);
 }
 
+TEST_F(ServerRecordTest, itsTimeIsTheServersWhateverTheDevicesClockSays) {
+    constexpr int kDay = 86400;
+    JsonParser::replaceRecord(R"({"serverCurTime": 900000})");
+    engine::clock_control::setNow(engine::now() - kDay);
+    JsonParser::replaceRecord(R"({"serverCurTime": 900010})");
+    EXPECT_EQ(JsonParser::getRecordTime(), 900010);
+}
+
 TEST_F(ServerRecordTest, theTimeOfTheLastSignInMayBeMinusOne) {
     for (const auto& [text, time] :
          {std::pair{R"({"lastSignUpTime": 500})", 500}, {"{}", 500}, {R"({"lastSignUpTime": -1})", -1}}) {
