@@ -187,6 +187,7 @@ void Journey::inEarlierRun(const std::function<void()>& play) {
         } catch (const testing::AssertionException&) {
             // Reported already; the run must not go on into the rest of the test.
         }
+        m_missingChildren.end();
         endGame();
         std::fflush(nullptr);
         _exit(HasFailure());
