@@ -1,0 +1,157 @@
+// The pace of the game for somebody who never pays, for whoever changes a table (docs/journeys.md).
+#include <cstdlib>
+
+#include "config/ConfigDataManager.h"
+#include "core/text/TimeTexts.h"
+#include "features/activities/titles/TitleMgr.h"
+#include "journeys/weeks/Errands.h"
+#include "journeys/weeks/Stock.h"
+#include "record/StageRecordManager.h"
+#include "stages/chapters/StageChoose.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+namespace {
+
+class ThreeWeeks : public FreePlayer {
+protected:
+    // By taps, as far as the energy goes.
+    void playFirstEvening() {
+        constexpr int kStageCost = 6;
+        const auto isTired = [] { return record().getEnergyNum() < kStageCost; };
+        launch();
+        waitForBattle();
+        fightToTheEnd();
+        logIn();
+        for (int won = 0; won < kLastStage && !isTired(); ++won)
+            playUntil([&] { return countStagesWon() > won || isTired(); });
+        goToTown();
+        askWithoutWindows();
+        run(kGifts);
+        endDay("evening");
+    }
+
+    // At noon and in the evening, when the inn serves.
+    void playDay(int day) {
+        comeBackAt(24 + 12);
+        run(kGifts);
+        fightNewStages(SectionDifficulty::Normal);
+        fightNewStages(SectionDifficulty::Hard);
+        run(kFights);
+        spendEnergy();
+        run(kTown);
+        run(kGrowth);
+        comeBackAt(18);
+        run(kGifts);
+        spendEnergy();
+        endDay("day " + std::to_string(day));
+    }
+
+    void expectFirstWeekIsDone() {
+        constexpr int kClaimed = 2;
+        EXPECT_TRUE(own()["sevenDayTargetData"]["hasGetFinalReward"].asBool());
+        EXPECT_EQ(own()["carnival"]["finalRewardData"]["status"].asInt(), kClaimed);
+    }
+
+    void expectNothingIsInVain() {
+        for (const auto& [function, condition] : ConfigDataManager::getInstance()->m_funcUnlockMap)
+            EXPECT_TRUE(m_used.contains(function) || !record().getFuncIsUnlock(function))
+                << condition.unlockDesc1;
+        for (const auto& [id, title] : TitleMgr::getInstance()->m_progresses)
+            EXPECT_TRUE(title.claimed) << id << " " << title.GetProgressDesc();
+        EXPECT_THAT(m_stock.listUnused(), testing::IsEmpty());
+    }
+
+    void expectSomeDefeat() {
+        constexpr int kHigherThanAnybodyGets = 1000;
+        if (countDefeats() == 0) climbTheTower(*this, kHigherThanAnybodyGets);
+        for (const auto& [place, fights] : m_fights)
+            std::printf("%-16s %3d fights, %2d lost\n", place.c_str(), fights.fought, fights.lost);
+        EXPECT_GT(countDefeats(), 0);
+    }
+
+private:
+    void comeBackAt(int hour) {
+        logOut();
+        clock_control::setNow(static_cast<double>(getTimeAtTotay(hour, 5, 0)));
+        logIn();
+        goToTown();
+    }
+
+    void run(const std::vector<Errand>& errands) {
+        for (const Errand& errand : errands) {
+            if (errand.function && !record().getFuncIsUnlock(*errand.function)) continue;
+            if (errand.run(*this) && errand.function) m_used.insert(*errand.function);
+            m_stock.note(own());
+        }
+    }
+
+    // Until one is lost, or energy or entries are gone.
+    void fightNewStages(SectionDifficulty difficulty) {
+        const bool isHard = difficulty == SectionDifficulty::Hard;
+        for (int number = 1; number <= kLastStage; ++number) {
+            const std::string stage = "stage" + std::to_string(number);
+            if (StageRecordManager::getInstance()->checkStageIsPassWithDif(stage, difficulty)) continue;
+            const std::string file = isHard ? stage + "_Hard" : stage;
+            const auto enter = [&](StageGlobalInfoManager& session) { session.enterStage(file); };
+            if (!fightStage(file, isHard ? "hard" : "normal", StageType::Normal, enter)) return;
+        }
+    }
+
+    // The hard chapters' bosses have the manuals that skills ask for, the last stage the most experience.
+    void spendEnergy() {
+        constexpr int kManualsForAStep = 5;
+        for (const char* boss : {"stage5", "stage10", "stage15", "stage19"})
+            while (countOwned("materialMap", "SkillManual") < kManualsForAStep && sweep(boss, "hard"))
+                countFor(DayMission::hardStages);
+        while (sweep("stage" + std::to_string(countStagesWon()), "normal")) countFor(DayMission::stages);
+    }
+
+    void endDay(const std::string& day) {
+        run(kTown);
+        run(kGrowth);
+        readRecord();
+        int skills = 0;
+        for (const auto& [skill, level] : record().m_characterDataMap.at(1).m_saveSkillMap) skills += level;
+        std::printf("%-8s %5d %6d %7d %5d %5d %7d  %s\n", day.c_str(), record().m_teamLevel,
+                    record().m_characterDataMap.at(1).m_power, skills, countHardStages(), record().m_saveGold,
+                    record().m_saveCopper, describeNews().c_str());
+        std::fflush(stdout);
+    }
+
+    static int countHardStages() {
+        int won = 0;
+        for (int number = 1; number <= kLastStage; ++number)
+            won += StageRecordManager::getInstance()->checkStageIsPassWithDif(
+                "stage" + std::to_string(number), SectionDifficulty::Hard);
+        return won;
+    }
+
+    // What has opened since the day before.
+    std::string describeNews() {
+        std::string news;
+        for (const auto& [function, condition] : ConfigDataManager::getInstance()->m_funcUnlockMap)
+            if (record().getFuncIsUnlock(function) && m_open.insert(function).second)
+                news += (news.empty() ? "" : "; ") + condition.unlockDesc1;
+        return news;
+    }
+
+    std::set<FuncUIType> m_open;
+    std::set<FuncUIType> m_used;
+    Stock m_stock;
+};
+
+TEST_F(ThreeWeeks, OfSomebodyWhoNeverPaysLeadSomewhere) {
+    const char* days = std::getenv("FREE_DAYS");
+    if (!days) GTEST_SKIP() << "plays only when FREE_DAYS says how many";
+    std::printf("%-8s %5s %6s %7s %5s %5s %7s  %s\n", "", "level", "power", "skills", "hard", "gold",
+                "copper", "new");
+    playFirstEvening();
+    for (int day = 1; day <= std::atoi(days); ++day) playDay(day);
+    expectFirstWeekIsDone();
+    expectNothingIsInVain();
+    expectSomeDefeat();
+}
+
+}  // namespace
+}  // namespace Orvanta
