@@ -43,7 +43,7 @@ TEST_F(UnattendedRun, PlaysTheWholeTape) {
 
     std::vector<std::string> expected{"expTrial", "coinTrial"};
     for (int number = 1; number <= 20; ++number) expected.push_back("stage" + std::to_string(number));
-    for (int floor = 0; floor < 10; ++floor) expected.push_back("tianti:" + std::to_string(floor));
+    for (int floor = 0; floor < 80; ++floor) expected.push_back("tianti:" + std::to_string(floor));
     std::vector<std::string> played;
     for (auto [name, entry] : readLog()) {
         played.push_back(name);
