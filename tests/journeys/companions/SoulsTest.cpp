@@ -194,7 +194,10 @@ TEST_F(Souls, ShardsAreBrokenDownInAChosenNumber) {
 }
 
 TEST_F(Souls, AWonPillagePaysOnceAndLeadsBackToItsSoul) {
-    enter([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{-1, 2, 3}; });
+    enter([](Value& player) {
+        player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{-1, 2, 3};
+        for (const char* hero : {"2", "3"}) player["characterEntMap"][hero]["level"] = 60;
+    });
     tapTab(4);
     chooseSoul("Stone bear");
     readHelp("fight another player");
