@@ -113,13 +113,18 @@ bool FreePlayer::fight(const std::string& place, const std::function<void()>& en
     enter();
     waitForBattle();
     sitThroughDramas();
+    Tally& tally = m_fights[place];
+    const double start = now();
     watchToTheEnd();
+    tally.seconds += now() - start;
+    if (isInBattle())
+        tally.health += std::max(hero().getCurHp(), 0.0f) / static_cast<float>(hero().getMaxHp());
     // Some results are read before the server hears of them.
     for (int patience = 60; patience > 0 && countReports(kEnds) == ends; --patience) tapAt({20, 320});
     wait(1);
     const bool isWon = countReports(kEnds) > ends && countDefeats() == defeats;
-    ++m_fights[place].fought;
-    m_fights[place].lost += !isWon;
+    ++tally.fought;
+    tally.lost += !isWon;
     leaveBattle();
     return isWon;
 }

@@ -69,6 +69,9 @@ protected:
     struct Tally {
         int fought = 0;
         int lost = 0;
+        double seconds = 0;
+        // What the leader had left, as a share.
+        double health = 0;
     };
     // By place.
     std::map<std::string, Tally> m_fights;

@@ -62,11 +62,16 @@ protected:
         EXPECT_THAT(m_stock.listUnused(), testing::IsEmpty());
     }
 
+    void tellFights() {
+        std::printf("%-16s %6s %4s %5s %6s\n", "fights in", "number", "lost", "time", "health");
+        for (const auto& [place, fights] : m_fights)
+            std::printf("%-16s %6d %4d %4.0fs %5.0f%%\n", place.c_str(), fights.fought, fights.lost,
+                        fights.seconds / fights.fought, 100 * fights.health / fights.fought);
+    }
+
     void expectSomeDefeat() {
         constexpr int kHigherThanAnybodyGets = 1000;
         if (countDefeats() == 0) climbTheTower(*this, kHigherThanAnybodyGets);
-        for (const auto& [place, fights] : m_fights)
-            std::printf("%-16s %3d fights, %2d lost\n", place.c_str(), fights.fought, fights.lost);
         EXPECT_GT(countDefeats(), 0);
     }
 
@@ -142,12 +147,17 @@ private:
 };
 
 TEST_F(ThreeWeeks, OfSomebodyWhoNeverPaysLeadSomewhere) {
-    const char* days = std::getenv("FREE_DAYS");
-    if (!days) GTEST_SKIP() << "plays only when FREE_DAYS says how many";
+    constexpr int kThreeWeeks = 21;
+    const char* wanted = std::getenv("FREE_DAYS");
+    if (!wanted) GTEST_SKIP() << "plays only when FREE_DAYS says how long";
+    const int days = std::atoi(wanted);
     std::printf("%-8s %5s %6s %7s %5s %5s %7s  %s\n", "", "level", "power", "skills", "hard", "gold",
                 "copper", "new");
     playFirstEvening();
-    for (int day = 1; day <= std::atoi(days); ++day) playDay(day);
+    for (int day = 1; day <= days; ++day) playDay(day);
+    tellFights();
+    // A shorter time only shows the pace.
+    if (days < kThreeWeeks) return;
     expectFirstWeekIsDone();
     expectNothingIsInVain();
     expectSomeDefeat();
