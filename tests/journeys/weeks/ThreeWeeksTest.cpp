@@ -4,6 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/text/TimeTexts.h"
 #include "features/activities/titles/TitleMgr.h"
+#include "features/characters/growth/TalentManager.h"
 #include "journeys/weeks/Errands.h"
 #include "journeys/weeks/Stock.h"
 #include "record/StageRecordManager.h"
@@ -60,6 +61,8 @@ protected:
         for (const auto& [id, title] : TitleMgr::getInstance()->m_progresses)
             EXPECT_TRUE(title.claimed) << id << " " << title.GetProgressDesc();
         EXPECT_THAT(m_stock.listUnused(), testing::IsEmpty());
+        const TalentManager& talents = *TalentManager::getInstance();
+        EXPECT_LE(talents.getTalentPoint(), std::ssize(talents.getNodes()) - talents.getCurNodeIndex());
     }
 
     void tellFights() {
