@@ -94,18 +94,33 @@ std::vector<Piece> collectInFront() {
     return pieces;
 }
 
-// Not where a list cuts one of them off.
-bool meet(const Piece& a, const Piece& b) {
+Rect getCommonBox(const Piece& a, const Piece& b) {
     const Vec2 from(std::max(a.box.getMinX(), b.box.getMinX()), std::max(a.box.getMinY(), b.box.getMinY()));
     const Vec2 to(std::min(a.box.getMaxX(), b.box.getMaxX()), std::min(a.box.getMaxY(), b.box.getMaxY()));
-    const Vec2 middle = (from + to) * 0.5f;
-    return to.x - from.x > kTolerance && to.y - from.y > kTolerance && !isClippedAt(*a.node, middle) &&
-           !isClippedAt(*b.node, middle);
+    return {from, {to.x - from.x, to.y - from.y}};
+}
+
+// Not where a list cuts one of them off.
+bool meet(const Piece& a, const Piece& b) {
+    const Rect common = getCommonBox(a, b);
+    const Vec2 middle(common.getMidX(), common.getMidY());
+    return common.size.width > kTolerance && common.size.height > kTolerance &&
+           !isClippedAt(*a.node, middle) && !isClippedAt(*b.node, middle);
 }
 
 bool covers(const Piece& picture, const Rect& box) {
     return picture.box.getMinX() <= box.getMinX() && picture.box.getMaxX() >= box.getMaxX() &&
            picture.box.getMinY() <= box.getMinY() && picture.box.getMaxY() >= box.getMaxY();
+}
+
+// A hint that is raised above all else brings a ground of its own.
+bool isGroundBetween(const std::vector<Piece>::const_iterator& text,
+                     std::vector<Piece>::const_iterator later) {
+    const Rect common = getCommonBox(*text, *later);
+    return std::any_of(text + 1, later, [&](const Piece& piece) {
+        return !piece.text && piece.node->getGlobalZOrder() > text->node->getGlobalZOrder() &&
+               covers(piece, common);
+    });
 }
 
 // A shadow, or the same text in two layers.
@@ -129,6 +144,7 @@ std::vector<std::string> findCollisions(Counts counts) {
         for (auto later = text + 1; later != pieces.end(); ++later) {
             if (later->text == text->text || Screen::liesIn(later->node, text->text) || !meet(*text, *later))
                 continue;
+            if (later->text && isGroundBetween(text, later)) continue;
             // A panel that opens over the text hides it as a whole.
             if (!later->text && covers(*later, text->box)) {
                 collision = nullptr;
