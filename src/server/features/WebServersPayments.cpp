@@ -142,7 +142,7 @@ void WebServersPayments::checkPayIsOk(const std::string& orderId, const Done<>& 
     ServerRequest(
         "checkPay",
         JsonCreator::getCheckPayJson(servers.getAccountName(), servers.getCurrentServerId(), orderId),
-        {Failure::silent, harmless}, ignoreBody, done)
+        {Failure::silent, harmless}, [](const std::string&) { RecordWatch::getInstance()->noteOld(); }, done)
         .readFirst(take)
         .send();
 }

@@ -82,7 +82,7 @@ void BattleReportUpload::sendLate(const std::string& record,
         reply.isOk() ? waiting().settleBattleReport(body) : drop();
         done(Outcome::answered, reply);
     };
-    ServerRequest(report.function, body, {Failure::silent, harmless}, take, take).send();
+    ServerRequest(report.function, body, {Failure::silent, harmless}, take, take).unseen().send();
 }
 
 void BattleReportUpload::offerToDrop() {

@@ -77,6 +77,7 @@ ServerRequest& ServerRequest::sendAgainBy(std::function<void()> again) {
 
 ServerRequest& ServerRequest::readFirst(std::function<void(const std::string&)> parse) {
     m_readFirst = std::move(parse);
+    m_readsBody = true;
     return *this;
 }
 

@@ -80,6 +80,7 @@ public:
                   tell(done, reply, values);
               },
               [done, start](const ServerReply& reply) { tell(done, reply, start); }) {
+        m_readsBody = !std::is_same_v<Parser, std::remove_cv_t<decltype(ignoreBody)>>;
         if constexpr (sizeof...(Values) == 0)
             m_tellArrival = [done] { tell(done, {ReturnCodes::RET_OK, ""}, {}); };
     }
@@ -168,6 +169,7 @@ private:
     std::function<void(const std::string&)> m_readFirst;
     std::function<void()> m_onAnyFailure;
     std::function<void()> m_tellArrival;
+    bool m_readsBody = true;
     // After a silence, until a record tells.
     Silence::Question m_isDone;
     Asker m_asker = Asker::player;

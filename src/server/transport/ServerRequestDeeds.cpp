@@ -67,6 +67,8 @@ void ServerRequest::failUnlessDone(const Turn& turn, const ServerReply& reply,
 void ServerRequest::endDeed(const Turn& turn, const ServerReply& reply, const std::string& record) const {
     if (!turn->noteAnswer()) return;
     handle(reply);
+    // It is done, and the answer doesn't say what has come of it.
+    if (reply.isOk() && reply.body.empty() && m_readsBody) RecordWatch::getInstance()->noteOld();
     if (takeRecordInPlay(record)) announceNewRecord();
 }
 

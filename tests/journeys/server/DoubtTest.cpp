@@ -74,6 +74,15 @@ TEST_F(Doubt, EndsWithTheRecordThatAnUploadAsksFor) {
     expectPurchases(1, 1);
 }
 
+TEST_F(Doubt, OfAnAnswerThatTellsNoValuesEndsAtOnce) {
+    const int before = goldOnServer();
+    failOnServer("redeemCodeReward", "emptyBody:1");
+    WebServers::claimRedeemCodeReward("set", "WELCOME", true, nullptr);
+    wait(2);
+    EXPECT_GT(goldOnServer(), before);
+    EXPECT_EQ(record().m_saveGold, goldOnServer());
+}
+
 // No record has the mails.
 TEST_F(Doubt, OfAClaimedMailEndsWithTheNextRecord) {
     tap("mailBtn");

@@ -1,6 +1,8 @@
 // Whatever the server does, the player can go on, or leave.
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
+#include "server/ServerSession.h"
+#include "server/pending/CacheWebserversData.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
@@ -98,6 +100,17 @@ TEST_F(Outage, TakesNoTapForWhatTheGameAsksByItself) {
     wait(30);
     EXPECT_EQ(countCalls("getFriends"), 2);
     EXPECT_LT(getLongestHold(), 1);
+}
+
+// Each alert that closes brings the town anew, which sends what waits.
+TEST_F(Outage, AlertsForNoBattleThatWaitsToBeReported) {
+    CacheWebserversData::getInstance()->keepBattleReport({.function = "failDuel", .body = "{}"});
+    CacheWebserversData::getInstance()->leaveBattleReport();
+    failOnServer("failDuel", "errorPage");
+    serverSession().uploadCacheWebserversOper([](bool) {});
+    waitUntil([this] { return countCalls("failDuel") > 0; });
+    wait(2);
+    EXPECT_FALSE(topWindow());
 }
 
 }  // namespace
