@@ -3,8 +3,8 @@
 #include <zlib.h>
 
 #include "app/start/ServerSettings.h"
-#include "engine/io/FileUtils.h"
 #include "engine/net/HttpClient.h"
+#include "server/transport/beginCookies.h"
 
 namespace Orvanta {
 namespace {
@@ -26,7 +26,7 @@ void setOutput(z_stream& stream, std::string& text, std::size_t start) {
 }  // namespace
 
 ServerSession::ServerSession() {
-    HttpClient::instance().enableCookies(FileUtils::instance().writablePath() + "cookieFile.txt");
+    beginCookies();
 }
 
 std::string ServerSession::getCompressString(const std::string& text) {

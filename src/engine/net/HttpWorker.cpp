@@ -40,19 +40,26 @@ std::string cookiesOf(CURL* handle) {
     return cookies;
 }
 
+std::shared_ptr<CURLSH> createShare() {
+    std::shared_ptr<CURLSH> share(curl_share_init(), curl_share_cleanup);
+    curl_share_setopt(share.get(), CURLSHOPT_SHARE, CURL_LOCK_DATA_COOKIE);
+    return share;
+}
+
 }  // namespace
 
 // One exchange: the library's handle with everything that it points to.
 class HttpWorker::Transfer {
 public:
-    Transfer(Job job, CURLSH* share) : m_job(std::move(job)), m_handle(curl_easy_init()) {
+    Transfer(Job job, std::shared_ptr<CURLSH> share)
+        : m_job(std::move(job)), m_share(std::move(share)), m_handle(curl_easy_init()) {
         m_result.id = m_job.id;
         set(CURLOPT_URL, m_job.url.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
         set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         set(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
         set(CURLOPT_NOSIGNAL, 1L);
-        set(CURLOPT_SHARE, share);
+        set(CURLOPT_SHARE, m_share.get());
         set(CURLOPT_CONNECTTIMEOUT, long(m_job.connectTimeout));
         set(CURLOPT_BUFFERSIZE, kBytesAtOnce);
         set(CURLOPT_ERRORBUFFER, m_error);
@@ -76,6 +83,9 @@ public:
 
     CURL* handle() const {
         return m_handle;
+    }
+    const std::shared_ptr<CURLSH>& share() const {
+        return m_share;
     }
     bool isLate() const {
         return m_connected && Clock::now() - m_connectedAt > std::chrono::seconds(m_job.readTimeout);
@@ -117,6 +127,7 @@ private:
 
     Job m_job;
     HttpResult m_result;
+    std::shared_ptr<CURLSH> m_share;
     CURL* m_handle;
     curl_slist* m_headers = nullptr;
     char m_error[CURL_ERROR_SIZE] = "";
@@ -124,8 +135,7 @@ private:
     Clock::time_point m_connectedAt;
 };
 
-HttpWorker::HttpWorker() : m_multi(curl_multi_init()), m_share(curl_share_init()) {
-    curl_share_setopt(static_cast<CURLSH*>(m_share), CURLSHOPT_SHARE, CURL_LOCK_DATA_COOKIE);
+HttpWorker::HttpWorker() : m_multi(curl_multi_init()), m_share(createShare()) {
     m_thread = std::thread([this] { run(); });
 }
 
@@ -136,7 +146,6 @@ HttpWorker::~HttpWorker() {
     for (const auto& [handle, transfer] : m_transfers) curl_multi_remove_handle(m_multi, handle);
     m_transfers.clear();
     curl_multi_cleanup(m_multi);
-    curl_share_cleanup(static_cast<CURLSH*>(m_share));
 }
 
 void HttpWorker::add(Job job) {
@@ -160,13 +169,13 @@ std::vector<HttpResult> HttpWorker::takeResults() {
 void HttpWorker::run() {
     while (!m_closing) {
         std::vector<Job> jobs;
-        std::string cookieFile;
+        std::optional<std::string> cookieFile;
         {
             const std::lock_guard guard(m_lock);
             jobs.swap(m_jobs);
-            cookieFile = m_wantedCookieFile;
+            cookieFile = std::exchange(m_wantedCookieFile, std::nullopt);
         }
-        if (cookieFile != m_cookieFile) loadCookies(cookieFile);
+        if (cookieFile) loadCookies(*cookieFile);
         for (Job& job : jobs) begin(std::move(job));
         int running = 0;
         curl_multi_perform(m_multi, &running);
@@ -176,7 +185,7 @@ void HttpWorker::run() {
 }
 
 void HttpWorker::begin(Job job) {
-    auto transfer = std::make_unique<Transfer>(std::move(job), static_cast<CURLSH*>(m_share));
+    auto transfer = std::make_unique<Transfer>(std::move(job), m_share);
     // Without a file to read the library keeps no cookies.
     if (!m_cookieFile.empty()) curl_easy_setopt(transfer->handle(), CURLOPT_COOKIEFILE, "");
     curl_multi_add_handle(m_multi, transfer->handle());
@@ -197,17 +206,17 @@ void HttpWorker::finishEnded() {
 
 void HttpWorker::finish(void* handle, const std::string& error) {
     const auto transfer = m_transfers.extract(handle);
-    saveCookies(handle);
+    if (transfer.mapped()->share() == m_share) saveCookies(handle);
     curl_multi_remove_handle(m_multi, handle);
     const std::lock_guard guard(m_lock);
     m_results.push_back(transfer.mapped()->takeResult(error));
 }
 
 void HttpWorker::loadCookies(const std::string& file) {
-    m_cookieFile = file;
-    m_cookies = FileUtils::instance().readFile(m_cookieFile);
+    m_share = createShare();
+    if (std::exchange(m_cookieFile, file) != file) m_cookies = FileUtils::instance().readFile(file);
     const std::unique_ptr<CURL, void (*)(CURL*)> handle(curl_easy_init(), curl_easy_cleanup);
-    curl_easy_setopt(handle.get(), CURLOPT_SHARE, static_cast<CURLSH*>(m_share));
+    curl_easy_setopt(handle.get(), CURLOPT_SHARE, m_share.get());
     std::size_t begin = 0;
     for (std::size_t end; (end = m_cookies.find('\n', begin)) != std::string::npos; begin = end + 1)
         curl_easy_setopt(handle.get(), CURLOPT_COOKIELIST, m_cookies.substr(begin, end - begin).c_str());

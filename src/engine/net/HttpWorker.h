@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <thread>
 #include <vector>
@@ -38,7 +39,7 @@ public:
     ~HttpWorker();
 
     void add(Job job);
-    // From the next job on.
+    // From the next job on. A late answer to an earlier one changes them no more.
     void keepCookies(const std::string& file);
     std::vector<HttpResult> takeResults();
 
@@ -53,14 +54,14 @@ private:
     void saveCookies(void* handle);
 
     void* m_multi;
-    void* m_share;
+    std::shared_ptr<void> m_share;
     std::string m_cookieFile;
     std::string m_cookies;  // as last saved
     std::map<void*, std::unique_ptr<Transfer>> m_transfers;
 
     std::mutex m_lock;
     std::vector<Job> m_jobs;
-    std::string m_wantedCookieFile;
+    std::optional<std::string> m_wantedCookieFile;
     std::vector<HttpResult> m_results;
     std::atomic<bool> m_closing = false;
     std::thread m_thread;

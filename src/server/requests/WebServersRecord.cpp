@@ -22,6 +22,7 @@
 #include "server/transport/DeedQueue.h"
 #include "server/transport/ServerRequest.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "server/transport/beginCookies.h"
 
 namespace Orvanta {
 namespace {
@@ -92,6 +93,7 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
             });
         });
     };
+    beginCookies();
     const std::string body =
         JsonCreator::getEnterGameJson(m_account, m_passwordDigest, serverId, m_currentServerAddress);
     ServerRequest("loginServer", body, {Failure::alert, harmless}, enter, [done](const ServerReply&) {

@@ -164,6 +164,30 @@ TEST_F(HttpClientTest, CookiesSurviveARestart) {
     EXPECT_NE(received.find("Cookie: session=42\r\n"), std::string::npos) << received;
 }
 
+TEST_F(HttpClientTest, ALateAnswerBringsBackNoFormerCookies) {
+    std::atomic<bool> isFormerAsked = false, isFormerAnswered = false;
+    std::string received;
+    const LoopbackServer server([&](const std::string& request) {
+        if (request.starts_with("GET /former")) {
+            for (isFormerAsked = true; !isFormerAnswered;) std::this_thread::yield();
+            return LoopbackServer::ok("", "Set-Cookie: session=1; Path=/\r\n");
+        }
+        received = request;
+        return LoopbackServer::ok("", "Set-Cookie: session=2; Path=/\r\n");
+    });
+    client.enableCookies("cookieFile.txt");
+    client.send(ask(server.url("/former"), "former"));
+    while (!isFormerAsked) std::this_thread::yield();
+    client.enableCookies("cookieFile.txt");
+    client.send(ask(server.url(), "login"));
+    const bool isLoggedIn = waitFor("login");
+    isFormerAnswered = true;
+    ASSERT_TRUE(isLoggedIn && waitFor("former"));
+    client.send(ask(server.url(), "next"));
+    ASSERT_TRUE(waitFor("next"));
+    EXPECT_NE(received.find("Cookie: session=2\r\n"), std::string::npos) << received;
+}
+
 TEST_F(HttpClientTest, ATestTransportAnswersAtOnceLateOrNotAtAll) {
     HttpClient::Answer late;
     client.setReadTimeout(20);

@@ -9,6 +9,7 @@ namespace Orvanta {
 DirectLink::DirectLink(GameServer& server) : m_server(server), m_records(server.getAccounts()) {}
 
 void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answer) {
+    if (request.tag == "loginServer") ++m_login;
     const std::size_t path = request.url.find('/', request.url.find("//") + 2);
     std::string text = request.method == HttpRequest::Method::post ? "POST " : "GET ";
     text += (path == std::string::npos ? "/" : request.url.substr(path)) + " HTTP/1.1\r\n";
@@ -17,7 +18,8 @@ void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answ
     m_records.beforeCall(request.tag, getSession());
     const GameServer::Answer reply = m_server.answer(text);
     const int call = m_records.afterCall(getSession());
-    m_pending.emplace(uptime() + reply.delay, Pending{reply.text, answer, request.tag, reply.code, call});
+    m_pending.emplace(uptime() + reply.delay,
+                      Pending{reply.text, answer, request.tag, reply.code, call, m_login});
 }
 
 void DirectLink::deliverDue() {
@@ -31,7 +33,7 @@ void DirectLink::deliver(const Pending& pending) {
     const ReceivedRequest reply(pending.reply);
     if (reply.header("Content-Length") != std::to_string(reply.body.size()))
         return pending.answer(0, "", "The connection broke");
-    if (const std::string cookie = reply.header("Set-Cookie"); !cookie.empty())
+    if (const std::string cookie = reply.header("Set-Cookie"); !cookie.empty() && pending.login == m_login)
         m_cookie = cookie.substr(0, cookie.find(';'));
     if (!pending.code.empty()) m_delivered.push_back(pending.call);
     const bool isRecord = pending.function == "loginServer" || pending.function == "getAllRecord";

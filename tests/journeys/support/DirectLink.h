@@ -29,6 +29,7 @@ private:
         std::string function;
         std::string code;
         int call;
+        int login;
     };
 
     void deliver(const Pending& pending);
@@ -37,6 +38,8 @@ private:
     GameServer& m_server;
     RecordComparison m_records;
     std::string m_cookie;
+    // Each has its own cookie.
+    int m_login = 0;
     std::multimap<double, Pending> m_pending;
     // Calls whose answers the game reads in this frame.
     std::vector<int> m_delivered;
