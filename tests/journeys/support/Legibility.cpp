@@ -80,6 +80,8 @@ void collect(Node& node, std::vector<Piece>& pieces) {
             const auto* sprite = dynamic_cast<Skin*>(&node) ? nullptr : dynamic_cast<Sprite*>(&node);
             const bool isPicture = (widget && !widget->isEmpty()) || (sprite && sprite->getFrame());
             if (!label && !isPicture) return;
+            // A text that floats up goes again, too.
+            if (label && node.getNumberOfRunningActions() > 0) return;
             const Rect box = label ? inkOf(*label) : Rect({}, node.getContentSize());
             if (box.size.width > 0)
                 pieces.push_back({&node, toWorld(node, box), label ? findLabelAround(node) : nullptr});
