@@ -23,7 +23,8 @@ int powerOnArrival(const std::string& stage) {
 
 // What each hero has of somebody who plays every day and never pays.
 int powerAtLevel(int level) {
-    constexpr std::pair<int, int> kKnown[] = {{6, 1000}, {15, 1600}, {21, 3100}, {24, 4030}, {100, 23000}};
+    constexpr std::pair<int, int> kKnown[] = {{6, 2150},  {9, 4050},   {12, 5500},
+                                              {15, 8500}, {18, 10800}, {100, 60000}};
     const auto above = std::ranges::upper_bound(kKnown, level, {}, &std::pair<int, int>::first);
     const auto [low, lowPower] = *std::prev(above);
     return lowPower + (above->second - lowPower) * (level - low) / (above->first - low);

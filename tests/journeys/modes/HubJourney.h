@@ -118,8 +118,13 @@ protected:
 
     // Answers how many new levels were celebrated on the way.
     int winUntilHint() {
-        waitForBattle();
-        fightToTheEnd();
+        waitForTheStart();
+        const auto strike = [] {
+            for (EntityObject* enemy : world().getEnemyObjSet())
+                if (enemy->getCurHp() > 0) enemy->setCurHp(-1);
+            return battle().getIsEnd();
+        };
+        waitUntil(strike, 60);
         std::set<RefPtr<ModuleUI>> popups;
         waitUntil(
             [&] {
