@@ -112,7 +112,7 @@ bool forge(FreePlayer& player) {
 }
 
 bool studyManuals(FreePlayer& player) {
-    bool hasGrown = player.ask("oenKeyDhammaUpgradeLevel");
+    bool hasGrown = false;
     for (const char* id : {"Dhamma_page", "Dhamma_volume"})
         player.askWhileGranted("dhammaCombineMaterial", {{"id", id}}, kManuals);
     for (int manual = 0; manual < kManuals; ++manual) {
@@ -120,6 +120,7 @@ bool studyManuals(FreePlayer& player) {
             hasGrown |= player.ask("dhammaEquipSlot", {{"kind", manual}, {"slot", slot}});
         hasGrown |= player.ask("dhammaForge", {{"kind", manual}});
     }
+    hasGrown |= player.ask("oenKeyDhammaUpgradeLevel");
     return hasGrown;
 }
 
@@ -200,8 +201,8 @@ const std::vector<Errand> kGrowth{
     {std::nullopt, wakeArtifacts},
     {FuncUIType::Character, raiseSkills},
     {FuncUIType::Policy, arrangeFormation},
-    {FuncUIType::Talent, [](FreePlayer& player) { return player.ask("oneKeyActiveTalent"); }},
     {FuncUIType::Dhamma, studyManuals},
+    {FuncUIType::Talent, [](FreePlayer& player) { return player.ask("oneKeyActiveTalent"); }},
     {FuncUIType::EquipReinforce, strengthen}};
 
 }  // namespace Orvanta
