@@ -1,9 +1,11 @@
 // The guild and its hang-up tasks.
 #include "server/features/WebServersGuild.h"
+#include "core/base/FindRecord.h"
 #include "features/guild/GuildMgr.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/GuildMemberData.h"
 #include "record/types/GuildMiniData.h"
+#include "record/types/HangupTaskData.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {
@@ -111,8 +113,13 @@ void WebServersGuild::refreshHangupTask(int gold, const StatusDone<>& done) {
 }
 
 void WebServersGuild::takeHangupTask(int index, const Texts& characters, const StatusDone<>& done) {
-    sendForStatus("takeHangupTask", JsonCreator::getIndexEntJson(index, characters), harmless,
-                  JsonParser::parseHangupTaskResult, done);
+    const auto isTaken = [index](const std::string& body) {
+        JsonParser::parseHangupTaskResult(body);
+        const HangupTaskData* task = findRecordAt(GuildMgr::getInstance()->m_hangupTasks, index);
+        return task && !task->ent.empty();
+    };
+    sendForStatus("takeHangupTask", JsonCreator::getIndexEntJson(index, characters),
+                  shownBy("getHangupTasks", "", isTaken), JsonParser::parseHangupTaskResult, done);
 }
 
 void WebServersGuild::claimHangupTask(int index, const StatusDone<>& done) {
