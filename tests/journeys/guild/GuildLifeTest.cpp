@@ -339,6 +339,16 @@ TEST_F(GuildLife, TasksThatTheServerDoesNotTellLeaveTheirPlacesEmpty) {
     waitFor("task-1-node");
 }
 
+TEST_F(GuildLife, ATaskWhoseAnswerIsLostIsUnderWay) {
+    enterOtters();
+    openTabBy("zawuBtnDoor");
+    choose("task-1-node");
+    tap("ASSA_1");
+    failOnServer("takeHangupTask", "cutOff:1");
+    tap("go-bwl");
+    waitFor("tasking-1-node/str");
+}
+
 TEST_F(GuildLife, WhoeverLeavesHearsOfATaskThatNoTabHasShown) {
     enterOtters();
     openTabBy("zawuBtnDoor");
