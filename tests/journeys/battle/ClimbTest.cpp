@@ -72,8 +72,8 @@ struct Tally {
 class Climb : public ChapterOne {
 protected:
     void SetUp() override {
-        if (!std::getenv("CLIMB_FIGHTS")) GTEST_SKIP() << "measures only when CLIMB_FIGHTS says how often";
         ChapterOne::SetUp();
+        if (!std::getenv("CLIMB_FIGHTS")) GTEST_SKIP() << "measures only when CLIMB_FIGHTS says how often";
     }
 
     // None for all.
