@@ -16,6 +16,11 @@ Silence shownByGuild(const std::function<bool(const ReplyObject& own)>& isDone) 
     return shownBy("getMyGuildInfo", "", [isDone](const std::string& own) { return isDone(Reply(own)); });
 }
 
+// Empty for whoever is no member.
+std::string getRole(const ReplyObject& own, const std::string& playerId) {
+    return own.object("guild").get(("r:" + playerId).c_str(), "");
+}
+
 }  // namespace
 
 void WebServersGuild::queryGuildGlobalRank(int index, int count,
@@ -43,9 +48,7 @@ void WebServersGuild::requestJoinGuild(const std::string& guildId, const std::st
 
 void WebServersGuild::acceptJoinGuild(const std::string& playerId,
                                       const StatusDone<const GuildMemberData&>& done) {
-    const auto isMember = [=](const ReplyObject& own) {
-        return !own.object("guild").get(("r:" + playerId).c_str(), "").empty();
-    };
+    const auto isMember = [=](const ReplyObject& own) { return !getRole(own, playerId).empty(); };
     sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), shownByGuild(isMember),
                   JsonParser::parseGuildMemberData, done);
 }
@@ -60,16 +63,21 @@ void WebServersGuild::rejectJoinGuild(const std::string& playerId, const StatusD
 }
 
 void WebServersGuild::kickGuildMember(const std::string& memberId, const StatusDone<>& done) {
-    sendForStatus("kickGuildMember", JsonCreator::getIdJson(memberId), harmless, ignoreBody, done);
+    const auto isGone = [=](const ReplyObject& own) { return getRole(own, memberId).empty(); };
+    sendForStatus("kickGuildMember", JsonCreator::getIdJson(memberId), shownByGuild(isGone), ignoreBody,
+                  done);
 }
 
 void WebServersGuild::exitGuild(const StatusDone<>& done) {
-    sendForStatus("exitGuild", "", harmless, ignoreBody, done);
+    const auto hasNone = [](const ReplyObject& own) { return own.get("name", "").empty(); };
+    sendForStatus("exitGuild", "", shownByGuild(hasNone), ignoreBody, done);
 }
 
 void WebServersGuild::changeGuildMemberRole(const std::string& memberId, const std::string& role,
                                             const StatusDone<>& done) {
-    sendForStatus("changeGuildRole", JsonCreator::getIdRoleJson(memberId, role), harmless, ignoreBody, done);
+    const auto hasRole = [=](const ReplyObject& own) { return getRole(own, memberId) == role; };
+    sendForStatus("changeGuildRole", JsonCreator::getIdRoleJson(memberId, role), shownByGuild(hasRole),
+                  ignoreBody, done);
 }
 
 void WebServersGuild::changeBuildBBS(const std::string& notice, bool isOut, const StatusDone<>& done) {
