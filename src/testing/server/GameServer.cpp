@@ -8,6 +8,7 @@
 #include "testing/server/JsonText.h"
 #include "testing/server/ReceivedRequest.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -141,7 +142,10 @@ Refusal GameServer::carryOut(ServerCall& call, const std::function<void(ServerCa
         ServerFunctions::runAll("after ", call);
         call.finish();
     } catch (const Refusal& refusal) {
-        if (refusal.keepsChanges) call.finish();
+        if (refusal.keepsChanges)
+            call.finish();
+        else
+            eraseMember(call.reply, "merge_rewards");
         return refusal;
     }
     return {ReturnCodes::RET_OK};

@@ -150,6 +150,14 @@ TEST_F(FeatureFunctions, TrialsRestBetweenFightsButNotBetweenSweeps) {
     EXPECT_EQ(codeOf("enterCoinRaid"), "1000");
 }
 
+TEST_F(FeatureFunctions, ARefusedSweepCreditsNothing) {
+    prepare("itemMap", R"({"Consumables_sweep":0})");
+    const int copper = record().m_saveCopper;
+    const ValueMap sweep{{"stageType", ""}, {"stageName", "stage1"}, {"sweepTimes", 1}};
+    EXPECT_FALSE(outcomeOf([&](auto done) { WebServers::sendCustomMsg("stage/sweep", sweep, done); }));
+    EXPECT_EQ(record().m_saveCopper, copper);
+}
+
 TEST_F(FeatureFunctions, TheTowerIsClimbedAndSweptForTheSameRewards) {
     const std::string firstFloor =
         R"([{"tpFloorIdx":0,"tpRoleIdx":0,"tpRoleParam":[{"trpRoleIdx":0},{"trpRoleIdx":5}]}])";
