@@ -60,6 +60,12 @@ void splitField(const std::string& text, const char* separator, std::vector<floa
 template <class T>
 concept FieldList = std::same_as<T, std::vector<std::string>> || std::same_as<T, std::vector<int>> ||
     std::same_as<T, std::vector<float>>;
+template <class T>
+concept FieldValue = !FieldList<T>;
+
+// A record has the members of its bases, too.
+template <class Owner, class Record>
+concept OwnerIn = std::derived_from<Record, Owner>;
 
 // What becomes of a member that the source lacks.
 enum class IfMissing { setDefault, keep };
@@ -78,9 +84,8 @@ class Fields {
 public:
     class Field {
     public:
-        template <class Owner, class T>
-        requires std::derived_from<Record, Owner> &&
-            (!FieldList<T>)Field(const char* name, T Owner::*member, std::type_identity_t<T> missing = {})
+        template <OwnerIn<Record> Owner, FieldValue T>
+        Field(const char* name, T Owner::*member, std::type_identity_t<T> missing = {})
             : m_read([name, member, missing = std::move(missing)](const FieldSource& source, Record& record,
                                                                   IfMissing rule) {
                   const T& fallback = rule == IfMissing::keep ? record.*member : missing;
@@ -94,17 +99,16 @@ public:
                       record.*member = static_cast<T>(source.getInt(name, static_cast<int>(fallback)));
               }) {}
 
-        template <class Owner, FieldList T>
-        requires std::derived_from<Record, Owner> Field(const char* name, T Owner::*member,
-                                                        const char* separator = ",")
+        template <OwnerIn<Record> Owner, FieldList T>
+        Field(const char* name, T Owner::*member, const char* separator = ",")
             : m_read([name, member, separator](const FieldSource& source, Record& record, IfMissing rule) {
                   const std::string text = source.getString(name, {});
                   if (rule == IfMissing::setDefault || !text.empty())
                       splitField(text, separator, record.*member);
               }) {}
 
-        template <class Owner, class T, std::invocable<const std::string&> Convert>
-        requires std::derived_from<Record, Owner> Field(const char* name, T Owner::*member, Convert convert)
+        template <OwnerIn<Record> Owner, class T, std::invocable<const std::string&> Convert>
+        Field(const char* name, T Owner::*member, Convert convert)
             : m_read([name, member, convert](const FieldSource& source, Record& record, IfMissing rule) {
                   const std::string text = source.getString(name, {});
                   if (rule == IfMissing::setDefault || !text.empty()) record.*member = convert(text);

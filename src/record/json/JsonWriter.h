@@ -35,10 +35,11 @@ JsonValue getKey(Key key, JsonAllocator& allocator) {
 }
 
 template <class T>
-concept JsonObjectLike = requires {
+concept JsonMap = requires {
     typename T::mapped_type;
-}
-|| std::is_same_v<T, std::vector<std::pair<std::string, int>>>;
+};
+template <class T>
+concept JsonObjectLike = JsonMap<T> || std::is_same_v<T, std::vector<std::pair<std::string, int>>>;
 template <class T>
 concept JsonArrayLike = !JsonObjectLike<T> && !std::is_same_v<T, std::string> && requires {
     typename T::value_type;

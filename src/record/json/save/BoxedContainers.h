@@ -31,7 +31,6 @@ template <>
 inline constexpr const char* kBoxKey<std::list<std::string>> = "PolicyActiveList";
 
 template <class T>
-concept Boxed = kBoxKey<T>
-!= nullptr;
+concept Boxed = (kBoxKey<T> != nullptr);
 
 }  // namespace Orvanta
