@@ -156,7 +156,7 @@ void LoadingCoverScene::bindLayout(Node* layout) {
                              bind("LoginNode", m_layout.loginNode),
                              bind("autoLoginNode", m_layout.autoLoginNode),
                              bind("ServerSelectNode", m_layout.serverSelectNode),
-                             bind("YSDK-node", m_layout.ysdkNode),
+                             bindOptional("YSDK-node", m_layout.ysdkNode),
                          });
     if (Node* background = layout->getChildByName("BgNode")) {
         fitBackground(background);

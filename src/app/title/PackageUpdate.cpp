@@ -22,7 +22,7 @@ namespace Orvanta {
 
 PackageUpdate::PackageUpdate(LoadingCoverScene& cover, Node* layout)
     : m_cover(cover), m_layout(cover.getLayout()) {
-    bindChildren(layout, {bind("ProgressNode/noFlowTipLabel", m_noFlowTipLabel)});
+    bindChildren(layout, {bindOptional("ProgressNode/noFlowTipLabel", m_noFlowTipLabel)});
 }
 
 void PackageUpdate::getUpdateInfo() {

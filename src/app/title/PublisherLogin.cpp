@@ -92,10 +92,10 @@ void loginBySDK(bool switchAccount) {
 PublisherLogin::PublisherLogin(LoadingCoverScene& cover, Node* layout)
     : m_cover(cover), m_layout(cover.getLayout()) {
     bindChildren(layout, {
-                             bind("sdk-login-btn", m_sdkLoginBtn),
-                             bind("sdk-switch-btn", m_sdkSwitchBtn),
-                             bind("YSDK-node/qq-btn", m_ysdkQQBtn),
-                             bind("YSDK-node/wx-btn", m_ysdkWXBtn),
+                             bindOptional("sdk-login-btn", m_sdkLoginBtn),
+                             bindOptional("sdk-switch-btn", m_sdkSwitchBtn),
+                             bindOptional("YSDK-node/qq-btn", m_ysdkQQBtn),
+                             bindOptional("YSDK-node/wx-btn", m_ysdkWXBtn),
                          });
     if (m_ysdkQQBtn) m_ysdkQQBtn->addClickEventListener([this](Ref*) { onYSDKQQBtnClicked(); });
     if (m_ysdkWXBtn) m_ysdkWXBtn->addClickEventListener([this](Ref*) { onYSDKYXBtnClicked(); });

@@ -15,14 +15,18 @@ protected:
         ServerTest::SetUp();
         Orvanta::GameRecord::deleteInstance();
         Orvanta::LoadingCoverScene::resetLoginState();
-        Orvanta::LoadingCoverScene::jumpToThisScene();
-        cover = Orvanta::LoadingCoverScene::getCurrent();
-        cover->setState(Orvanta::CoverState::Idle);
-        run(1);
+        openCover();
     }
     void TearDown() override {
         cover = nullptr;
         ServerTest::TearDown();
+    }
+
+    void openCover() {
+        Orvanta::LoadingCoverScene::jumpToThisScene();
+        cover = Orvanta::LoadingCoverScene::getCurrent();
+        cover->setState(Orvanta::CoverState::Idle);
+        run(1);
     }
 
     // Of the title screen's layout, by its path.

@@ -1,3 +1,4 @@
+#include <regex>
 #include <utility>
 
 #include "app/platform/channels/TovixSDKApi.h"
@@ -5,6 +6,8 @@
 #include "app/start/GameIniter.h"
 #include "app/title/CoverTest.h"
 #include "app/title/PublisherLogin.h"
+#include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutLoader.h"
 
 namespace Orvanta {
 namespace {
@@ -182,6 +185,23 @@ TEST_F(PublisherLoginTest, TheOtherChannelLogsInToo) {
     cover->showLoginLoadingFlower(false);
     cover->publisherLogin().onYSDKQQBtnClicked();
     EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 1);
+}
+
+TEST_F(PublisherLoginTest, ALayoutMayDoWithoutTheButtonsOfAChannel) {
+    constexpr char kFile[] = "CoverUI/LoadingCoverLayer.csb";
+    const FileUtils& files = FileUtils::instance();
+    files.createDirectory("CoverUI");
+    files.writeFile(
+        kFile, std::regex_replace(files.readFile(kFile), std::regex("sdk-login-btn|YSDK-node"), "other"));
+    layout_loader::clearCache();
+    openCover();
+    showLogin();
+    publisher->failure("cancelled");
+    run(6);
+    EXPECT_EQ(publisher->logins, 2);
+    cover->publisherLogin().showLoginYSDKUI(false, false);
+    EXPECT_TRUE(isRead("fatal error ysdk node missed"));
+    layout_loader::clearCache();
 }
 
 }  // namespace
