@@ -59,9 +59,8 @@ void fillList(ListView& list, const std::vector<std::string>& entries, const Rew
 
 void showTooltipWhileHeld(ItemBoxWithText* box, const ItemDataInfo* item) {
     box->m_touchCallback = [item](ItemBoxWithText* held, ItemBoxTouchEventType event) {
-        RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
-        if (event == ItemBoxTouchEventType::touchBegan) tooltip.showItemInfo(item, held);
-        if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip(*held);
+        RewardTooltipNode::getInstance()->followTouch(
+            *held, event, [&](RewardTooltipNode& tooltip) { tooltip.showItemInfo(item, held); });
     };
 }
 

@@ -115,7 +115,6 @@ void SignInCalendar::_initDayNode() {
 
 void SignInCalendar::fillCell(int index) {
     Node* cell = ChildBinder(m_cells).g<Node*>("d_" + std::to_string(index + 1));
-    if (!cell) return;
     ItemBoxWithText* box = ItemBoxWithText::createForSignInList();
     cell->addChild(box, 0, "box");
     cell->setScale(kCellScale);
@@ -150,10 +149,10 @@ int SignInCalendar::getMultiple(int index) const {
 }
 
 void SignInCalendar::onBoxTouched(ItemBoxWithText& box, ItemBoxTouchEventType event, int index) {
-    RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
-    if (event == ItemBoxTouchEventType::touchBegan && !isOpenToday(index))
-        tooltip.showRewardInfo(&tables().getRewardInfoMapByName(m_rewards[index]), &box);
-    if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip(box);
+    RewardTooltipNode::getInstance()->followTouch(box, event, [&](RewardTooltipNode& tooltip) {
+        if (!isOpenToday(index))
+            tooltip.showRewardInfo(&tables().getRewardInfoMapByName(m_rewards[index]), &box);
+    });
     if (event == ItemBoxTouchEventType::clicked && isOpenToday(index)) claim(box, index);
 }
 

@@ -19,11 +19,10 @@ namespace {
 
 void showTooltipWhileHeld(const CustomEntInfoData& member, ItemBoxWithText& box,
                           ItemBoxTouchEventType event) {
-    RewardTooltipNode* tooltip = RewardTooltipNode::getInstance();
-    if (event == ItemBoxTouchEventType::touchEnded) tooltip->hiddenTip(box);
-    if (event != ItemBoxTouchEventType::touchBegan) return;
-    member.applyTooltip(tooltip);
-    tooltip->showTipAtFinger(&box);
+    RewardTooltipNode::getInstance()->followTouch(box, event, [&](RewardTooltipNode& tooltip) {
+        member.applyTooltip(&tooltip);
+        tooltip.showTipAtFinger(&box);
+    });
 }
 
 // Nothing for a member whom the player has or can recruit.

@@ -22,6 +22,12 @@ RewardTooltipNode* RewardTooltipNode::getInstance() {
     return &instance;
 }
 
+void RewardTooltipNode::followTouch(const ItemBoxWithText& box, ItemBoxTouchEventType event,
+                                    const std::function<void(RewardTooltipNode&)>& open) {
+    if (event == ItemBoxTouchEventType::touchBegan) open(*this);
+    if (event == ItemBoxTouchEventType::touchEnded) hiddenTip(box);
+}
+
 void RewardTooltipNode::showItemInfo(const ItemDataInfo* item, ItemBoxWithText* box) {
     if (!item || !box) return;
     if (isEquipFragment(*item))

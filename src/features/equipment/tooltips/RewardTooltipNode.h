@@ -1,8 +1,11 @@
 #pragma once
 
+#include <functional>
+
 namespace Orvanta {
 
 class ItemBoxWithText;
+enum class ItemBoxTouchEventType : int;
 struct AidEntInfo;
 struct CharacterEntInfo;
 struct ItemDataInfo;
@@ -13,6 +16,10 @@ struct RewardDataInfo;
 class RewardTooltipNode {
 public:
     static RewardTooltipNode* getInstance();
+
+    // What a box with a tooltip does at each touch event. `open` runs when it is pressed.
+    void followTouch(const ItemBoxWithText& box, ItemBoxTouchEventType event,
+                     const std::function<void(RewardTooltipNode&)>& open);
 
     void showItemInfo(const ItemDataInfo* item, ItemBoxWithText* box);
     void showRewardInfo(const RewardDataInfo* reward, ItemBoxWithText* box);

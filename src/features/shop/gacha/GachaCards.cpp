@@ -69,11 +69,10 @@ GachaCard createHeroCard(const Hero& hero) {
     box.showTypeIcon(hero.type);
     if (!hero.prepareTip) return card;
     box.m_touchCallback = [prepare = hero.prepareTip](ItemBoxWithText* held, ItemBoxTouchEventType event) {
-        RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
-        if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip(*held);
-        if (event != ItemBoxTouchEventType::touchBegan) return;
-        prepare(tooltip);
-        tooltip.showTipAtFinger(held);
+        RewardTooltipNode::getInstance()->followTouch(*held, event, [&](RewardTooltipNode& tooltip) {
+            prepare(tooltip);
+            tooltip.showTipAtFinger(held);
+        });
     };
     return card;
 }
