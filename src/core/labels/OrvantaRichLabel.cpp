@@ -6,6 +6,7 @@
 #include "core/text/TextHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
+#include "engine/base/Unicode.h"
 #include "engine/render/Sprite.h"
 
 namespace Orvanta {
@@ -67,11 +68,10 @@ bool isPartOfWord(const Node* piece) {
     return letter && letter->getString().size() < 3 && !isSpace(piece);
 }
 
-// One of the marks with which no line of Chinese begins.
 bool isClosing(const Node* piece) {
-    constexpr std::string_view kMarks = "。，、！？：；）》」』";
-    const auto* letter = dynamic_cast<const Label*>(piece);
-    return letter && letter->getString().size() == 3 && kMarks.find(letter->getString()) != kMarks.npos;
+    const auto* label = dynamic_cast<const Label*>(piece);
+    std::u32string letter;
+    return label && utf8ToUtf32(label->getString(), letter) && letter.size() == 1 && isClosingMark(letter[0]);
 }
 
 // Takes the letters that `next` continues off the line's end, unless they fill the line.

@@ -77,4 +77,9 @@ bool isWide(char32_t letter) {
     });
 }
 
+bool isClosingMark(char32_t letter) {
+    constexpr std::u32string_view kMarks = U"。，、！？：；）》」』";
+    return kMarks.find(letter) != kMarks.npos;
+}
+
 }  // namespace engine

@@ -10,9 +10,7 @@ float shift(TextAlign align, float room) {
 }
 
 bool mayBreakBetween(char32_t before, char32_t after) {
-    // No line begins with one of these.
-    constexpr std::u32string_view kClosing = U"。，、！？：；）》」』";
-    return kClosing.find(after) == kClosing.npos && (before == U' ' || isWide(before) || isWide(after));
+    return !isClosingMark(after) && (before == U' ' || isWide(before) || isWide(after));
 }
 
 }  // namespace
