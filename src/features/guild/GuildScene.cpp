@@ -5,13 +5,10 @@
 #include "battle/world/model/GameUIWorld.h"
 #include "battle/world/model/scenery/EnvObject.h"
 #include "config/LocaleManager.h"
-#include "core/audio/audio_utils.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/layout/ScreenHelpers.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/KeyListener.h"
-#include "engine/ui/Button.h"
 #include "features/guild/GuildLooks.h"
 #include "features/guild/showGuildShop.h"
 #include "features/guild/tabs/GuildMainUI.h"
@@ -100,27 +97,12 @@ GuildScene::~GuildScene() {
 
 bool GuildScene::init() {
     if (!UIWorldScene::init()) return false;
-    addCloseButton();
+    addCloseButton("leaveBtn", [this] { returnToTown(); });
     dramas().m_curGuideHelper = this;
     attachGuideLayer(this);
     dramas().onUserEvent("guildSceneShow");
     listenForTutorialKey();
     return true;
-}
-
-void GuildScene::addCloseButton() {
-    constexpr float kInset = 80;
-    // Under the dark mask of every window.
-    constexpr float kZOrder = kGuildZOrder - 1;
-    Button* button = Button::create("UI/Common/UI_X.png");
-    button->setPosition(phoneSize.width - kInset, phoneSize.height - kInset);
-    button->setAllGlobalZOrder(kZOrder);
-    button->addTouchEventListener([this](Ref*, Widget::TouchEventType type) {
-        if (type != Widget::TouchEventType::ended) return;
-        audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
-        returnToTown();
-    });
-    addChild(button, 0, "leaveBtn");
 }
 
 void GuildScene::listenForTutorialKey() {

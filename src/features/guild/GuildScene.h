@@ -48,7 +48,6 @@ private:
     struct Entry;
 
     static void _showGuildUI(GuildTab tab);
-    void addCloseButton();
     void listenForTutorialKey();
     void bindEnvEntry(const Entry& entry);
     void returnToTown();

@@ -58,6 +58,46 @@ void offerView(const GameWorld& world, EntityObject& chosen) {
         for (EntityObject* figure : *figures) figure->showViewBtn(figure == &chosen);
 }
 
+// Where the names stand over the figures' heads: each in the lowest row that has room for it.
+class NameRows {
+public:
+    void place(EntityObject& figure) {
+        const Node& head = *figure.getHeadTopNode();
+        auto* label = head.getChild<Label>(kLabelName);
+        if (!label) return;
+        Node* title = figure.hasShowRoleTitleName() ? head.getChild<Node>(kTitleName) : nullptr;
+        const float half = std::max(widthOf(label), widthOf(title)) / 2 + kGap;
+        Name name{figure.getPositionX() - half, figure.getPositionX() + half, 0, title ? kRowsWithTitle : 1};
+        for (; isTaken(name); ++name.row) ++name.end;
+        const float height = kRowHeight * static_cast<float>(name.row);
+        label->setPositionY(height);
+        if (title) title->setPositionY(height + kTitleLift);
+        m_placed.push_back(name);
+    }
+
+private:
+    struct Name {
+        float left, right;
+        int row, end;
+    };
+    static constexpr float kGap = 6;
+    static constexpr float kRowHeight = 28;
+    // A title stands above the name.
+    static constexpr float kTitleLift = 36;
+    static constexpr int kRowsWithTitle = 3;
+
+    static float widthOf(const Node* node) { return node ? node->getBoundingBox().size.width : 0; }
+
+    bool isTaken(const Name& name) const {
+        return std::ranges::any_of(m_placed, [&](const Name& other) {
+            return other.row < name.end && name.row < other.end && other.left < name.right &&
+                   name.left < other.right;
+        });
+    }
+
+    std::vector<Name> m_placed;
+};
+
 }  // namespace
 
 EntityObject* hub_figures::addPlayer(GameWorld& world, float x, const Color3B& titleColor) {
@@ -104,39 +144,12 @@ void hub_figures::addRandomPlayer(GameWorld& world, UIWorldSceneType hub) {
     showLabel(*figure, localized("TeamLv%d", figure->getCurLev()) + " " + getNoname(figure->getName()));
 }
 
-// The player's own stays; the others go as far up as they must. A title stands above the name.
+// The player's own stays; the others go as far up as they must.
 void hub_figures::spreadNames(GameWorld& world) {
-    constexpr float kRowHeight = 28;
-    constexpr float kTitleLift = 36;
-    constexpr int kRowsWithTitle = 3;
-    constexpr float kGap = 6;
-    struct Name {
-        float left, right;
-        int row, end;
-    };
-    std::vector<Name> placed;
-    const auto place = [&](EntityObject& figure) {
-        const Node& head = *figure.getHeadTopNode();
-        auto* label = head.getChild<Label>(kLabelName);
-        if (!label) return;
-        Node* title = figure.hasShowRoleTitleName() ? head.getChild<Node>(kTitleName) : nullptr;
-        const float width =
-            std::max(label->getBoundingBox().size.width, title ? title->getBoundingBox().size.width : 0);
-        const float half = width / 2 + kGap;
-        Name name{figure.getPositionX() - half, figure.getPositionX() + half, 0, title ? kRowsWithTitle : 1};
-        const auto isTaken = [&](const Name& other) {
-            return other.row < name.end && name.row < other.end && other.left < name.right &&
-                   name.left < other.right;
-        };
-        for (; std::ranges::any_of(placed, isTaken); ++name.row) ++name.end;
-        const float height = kRowHeight * static_cast<float>(name.row);
-        label->setPositionY(height);
-        if (title) title->setPositionY(height + kTitleLift);
-        placed.push_back(name);
-    };
+    NameRows rows;
     for (const bool isOwn : {true, false})
         world.forEachEntity([&](EntityObject& figure) {
-            if (figure.getIsPlayer() == isOwn) place(figure);
+            if (figure.getIsPlayer() == isOwn) rows.place(figure);
         });
 }
 

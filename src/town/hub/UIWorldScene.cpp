@@ -10,10 +10,13 @@
 #include "battle/world/render/GameWorldRender.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
+#include "core/audio/SoundID.h"
+#include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/ModuleUI.h"
+#include "engine/ui/Button.h"
 #include "features/social/profile/OnlinePlayerInfoLayer.h"
 #include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "modes/pve/raid/TeamRaidPreFightUI.h"
@@ -106,6 +109,20 @@ void UIWorldScene::hostWindows() {
     scheduleUpdate();
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
+}
+
+Button* UIWorldScene::addCloseButton(const std::string& name, const std::function<void()>& leave) {
+    constexpr float kInset = 80;
+    constexpr float kUnderWindows = 999;
+    Button* button = Button::create("UI/Common/UI_X.png");
+    button->setPosition(phoneSize.width - kInset, phoneSize.height - kInset);
+    button->addClickEventListener([leave](Ref*) {
+        audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
+        leave();
+    });
+    addChild(button, 1, name);
+    button->setAllGlobalZOrder(kUnderWindows);
+    return button;
 }
 
 void UIWorldScene::onEnter() {

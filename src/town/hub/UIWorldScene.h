@@ -1,11 +1,16 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "core/windows/StateEnableModuleUI.h"
 #include "record/types/OnlineFakePlayerInfo.h"
+
+namespace engine {
+class Button;
+}
 
 namespace Orvanta {
 
@@ -68,6 +73,8 @@ public:
 protected:
     // It is updated from now on, and windows open above it.
     void hostWindows();
+    // In the upper right corner, under the dark mask of every window.
+    Button* addCloseButton(const std::string& name, const std::function<void()>& leave);
     void checkUnlocksAndGuides();
     void placePlayer(float x, const Color3B& titleColor);
 

@@ -4,7 +4,6 @@
 #include "battle/world/model/GameUIWorld.h"
 #include "battle/world/model/scenery/EnvObject.h"
 #include "config/LocaleManager.h"
-#include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
@@ -21,8 +20,6 @@ namespace Orvanta {
 namespace {
 
 constexpr float kZOrder = 1000;
-// Under the dark mask of every window.
-constexpr float kCloseButtonZOrder = kZOrder - 1;
 
 void addLockSign(EnvObject& gate, int level, float scale) {
     Sprite* plate = createSprite("UI/Common/Fg_Ing2.png");
@@ -45,7 +42,11 @@ bool RaidHubScene::init() {
     if (!UIWorldScene::init()) return false;
     takeOverGuide();
     attachGuideLayer(this);
-    addCloseButton();
+    Button* button = addCloseButton("hubCloseBtn", [this] {
+        finishGuideStep();
+        enterUIWorldScene(false);
+    });
+    registerNodeToGuideMap(button, "guide_teamClose", "teamClose");
     return true;
 }
 
@@ -86,20 +87,6 @@ Node* RaidHubScene::addGate(const Gate& gate) {
 
 void RaidHubScene::takeOverGuide() {
     DramaManager::getGlobalDramaManager()->m_curGuideHelper = this;
-}
-
-void RaidHubScene::addCloseButton() {
-    Button* button = Button::create("UI/Common/UI_X.png");
-    button->setName("hubCloseBtn");
-    button->setPosition(phoneSize.width - 80, phoneSize.height - 80);
-    button->addClickEventListener([this](Ref*) {
-        audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
-        finishGuideStep();
-        enterUIWorldScene(false);
-    });
-    addChild(button, 1);
-    button->setAllGlobalZOrder(kCloseButtonZOrder);
-    registerNodeToGuideMap(button, "guide_teamClose", "teamClose");
 }
 
 }  // namespace Orvanta

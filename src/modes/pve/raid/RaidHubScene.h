@@ -30,9 +30,6 @@ protected:
     // Answers its touch area; null when the map lacks it.
     Node* addGate(const Gate& gate);
     void takeOverGuide();
-
-private:
-    void addCloseButton();
 };
 
 }  // namespace Orvanta
