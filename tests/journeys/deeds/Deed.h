@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <source_location>
 #include <string>
@@ -15,8 +16,8 @@ class Doer;
 struct Step {
     Step(const char* target, Target::Place place = Target::Place::current());
     Step(const Target& target);
-    template <class Act>
-    requires std::invocable<Act, Doer&> Step(Act act) : act(std::move(act)) {}
+    template <std::invocable<Doer&> Act>
+    Step(Act act) : act(std::move(act)) {}
 
     std::function<void(Doer& player)> act;
 };
@@ -28,6 +29,8 @@ Step pause(float seconds = 1);
 Step type(const Target& field, const std::string& text);
 // A building of the town, until this shows.
 Step enter(const std::string& building, const std::string& sight);
+// A way that several rows begin with, and what this one adds.
+std::vector<Step> onward(std::vector<Step> way, const std::vector<Step>& further);
 
 inline constexpr char kVeteran[] = "@tovixveteran";
 

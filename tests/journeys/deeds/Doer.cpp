@@ -44,6 +44,11 @@ Step type(const Target& field, const std::string& text) {
     return [field, text](Doer& player) { player.typeInto(field, text); };
 }
 
+std::vector<Step> onward(std::vector<Step> way, const std::vector<Step>& further) {
+    way.insert(way.end(), further.begin(), further.end());
+    return way;
+}
+
 Step enter(const std::string& building, const std::string& sight) {
     return [building, sight](Doer& player) {
         player.tapBuilding(building);

@@ -72,6 +72,10 @@ const Step quench = [](Doer& player) {
     player.wait(5);
 };
 
+// An artifact can be refined once it has risen three times.
+const std::vector<Step> kToRefining{"shenqiBtn", pause(),      "levelUpBtn", pause(),    "levelUpBtn",
+                                    pause(),     "levelUpBtn", pause(5),     "slotBtn1", pause()};
+
 const Deeds kGrowth{
     {"RaisesSkill", {"skillLevUpOnce"}, {"skillBtn", pause(2)}, {"Skill_2/levelUpBtn"}},
     {"RaisesAllSkills",
@@ -198,25 +202,22 @@ const Deeds kGrowth{
     {"RaisesArtifact", {"upgradeShenqi"}, {"shenqiBtn", pause()}, {"levelUpBtn"}},
     {"RefinesArtifact",
      {"xilianShenqi"},
-     {"shenqiBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(5), "slotBtn1"},
+     kToRefining,
      {"xlBtn"},
      R"({"rolls": [50, 50, 50, 50, 60, 60, 60, 60]})"},
     {"TakesRefining",
      {"xilianReplace"},
-     {"shenqiBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(5), "slotBtn1",
-      pause(), "xlBtn", pause()},
+     onward(kToRefining, {"xlBtn", pause()}),
      {"replaceBtn"},
      R"({"rolls": [50, 90, 90, 90, 90]})",
      Deed::Again::never},
     {"RefinesTenTimes",
      {"xilianShenqiTen"},
-     {"shenqiBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(5), "slotBtn1",
-      pause(), "xilianLayer/xlTenBtn", "checkBox3"},
+     onward(kToRefining, {"xilianLayer/xlTenBtn", "checkBox3"}),
      {"xilianTenLayer/xlTenBtn"}},
     {"TakesOneOfTen",
      {"xilianReplaceTen"},
-     {"shenqiBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(5), "slotBtn1",
-      pause(), "xilianLayer/xlTenBtn", "checkBox3", "xilianTenLayer/xlTenBtn", chooseRoll},
+     onward(kToRefining, {"xilianLayer/xlTenBtn", "checkBox3", "xilianTenLayer/xlTenBtn", chooseRoll}),
      {"doBtn"},
      R"({"rolls": [50, 90, 90, 90, 90, 90, 90, 90, 90, 90, 90]})",
      Deed::Again::never},

@@ -14,18 +14,9 @@ const std::vector<Call> kHoldingFort{
     {kVeteran, "enterFortStage"},
     {kVeteran, "reportFortStageResult", R"({"fortIndex": 1, "damage": 90000000})"}};
 
-std::vector<Step> toForts(std::initializer_list<Step> further) {
-    std::vector<Step> way{enter("gang", "fortBtnDoor"), "fortBtnDoor", pause(3)};
-    way.insert(way.end(), further);
-    return way;
-}
-
-std::vector<Step> toMember(const std::string& name, std::initializer_list<Step> further) {
-    std::vector<Step> way{enter("gang", "guanliBtnDoor"), "guanliBtnDoor", pause(), beside(name, "view-bwl"),
-                          pause()};
-    way.insert(way.end(), further);
-    return way;
-}
+const std::vector<Step> kToForts{enter("gang", "fortBtnDoor"), "fortBtnDoor", pause(3)};
+const std::vector<Step> kToJuno{enter("gang", "guanliBtnDoor"), "guanliBtnDoor", pause(),
+                                beside("Juno", "view-bwl"), pause()};
 
 const Deeds kGuild{
     {"FoundsGuild",
@@ -98,21 +89,21 @@ const Deeds kGuild{
      kOtters},
     {"PromotesMember",
      {"changeGuildRole"},
-     toMember("Juno", {"r2-checkbox", "save-bwl"}),
+     onward(kToJuno, {"r2-checkbox", "save-bwl"}),
      {"OK"},
      "{}",
      Deed::Again::never,
      kWithJuno},
     {"DismissesMember",
      {"kickGuildMember"},
-     toMember("Juno", {"kick-bwl"}),
+     onward(kToJuno, {"kick-bwl"}),
      {"OK"},
      "{}",
      Deed::Again::never,
      kWithJuno},
     {"HandsGuildOver",
      {"transferGuild"},
-     toMember("Juno", {"give-master-bwl"}),
+     onward(kToJuno, {"give-master-bwl"}),
      {"confirmBtn"},
      "{}",
      Deed::Again::never,
@@ -126,21 +117,21 @@ const Deeds kGuild{
      kRich},
     {"EntersFort",
      {"enterFortStage"},
-     toForts({"fortNode2/enterBtn", pause()}),
+     onward(kToForts, {"fortNode2/enterBtn", pause()}),
      {"fight-bwl"},
      R"({"curEnterFortTimes": 2})",
      Deed::Again::nextDay,
      kOtters},
     {"ReportsDamageToFort",
      {"reportFortStageResult"},
-     toForts({"fortNode2/enterBtn", pause(), "fight-bwl"}),
+     onward(kToForts, {"fortNode2/enterBtn", pause(), "fight-bwl"}),
      {[](Doer& player) { player.fallUntil([&] { return player.isShown("BossLayer1"); }); }},
      "{}",
      Deed::Again::nextDay,
      kOtters},
     {"ClaimsFortReward",
      {"getFortReward"},
-     toForts({"zlInfoBtn", pause()}),
+     onward(kToForts, {"zlInfoBtn", pause()}),
      {"getBtn"},
      "{}",
      Deed::Again::notTomorrow,

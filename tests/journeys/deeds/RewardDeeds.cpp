@@ -104,8 +104,8 @@ const Deeds kRewards{
      Deed::Again::nextDay},
     {"OpensEgg",
      {"chargeGacha"},
-     {"addBtn2", pause(), "gold60", pause(4), "closeBtn", pause(), "actBtn", pause(), reach("leftList/eggs"),
-      pause(), "open-bwl", pause()},
+     onward(onward({"addBtn2", pause(), "gold60", pause(4), "closeBtn", pause()}, toActivity("eggs")),
+            {"open-bwl", pause()}),
      {"w3"},
      kNoOffer},
     {"GetsMissedCopperBack",
@@ -117,7 +117,7 @@ const Deeds kRewards{
      Deed::Again::never},
     {"BuysVipGift",
      {"buy_vip_gift"},
-     {toActivity("vipGifts")[0], pause(), reach("leftList/vipGifts"), "step0/buy-btn", pause()},
+     onward(toActivity("vipGifts"), {"step0/buy-btn", pause()}),
      {beside("close-btn", "buy-bwl")}},
 
     {"ClaimsVipPoints",
@@ -137,7 +137,7 @@ const Deeds kRewards{
     {"ClaimsWelcomeGift", {"getReturnGifts"}, toActivity("welcome"), {"get-btn"}, "{}", Deed::Again::never},
     {"RedeemsCode",
      {"redeemCodeReward"},
-     {toActivity("redeem")[0], pause(), reach("leftList/redeem"), type("jihuotext", "WELCOME"), pause()},
+     onward(toActivity("redeem"), {type("jihuotext", "WELCOME"), pause()}),
      {"duihuanButton"},
      "{}",
      Deed::Again::never},
@@ -145,7 +145,7 @@ const Deeds kRewards{
     {"TurnsTheWheel", {"activityGacha"}, toActivity("wheel"), {"one-btn"}},
     {"BuysDiscount",
      {"claimActivityReward"},
-     {toActivity("discounts")[0], pause(), reach("leftList/discounts"), "step0/buy-btn", pause()},
+     onward(toActivity("discounts"), {"step0/buy-btn", pause()}),
      {beside("close-btn", "buy-bwl")}},
 };
 
