@@ -11,7 +11,7 @@ namespace Orvanta {
 // When the player's next draws are free, and what else the server counts for the tavern.
 class FreeDraws : public Singleton<FreeDraws> {
 public:
-    // Of the server.
+    // On the server's clock.
     std::int64_t getTime(GachaType type) const { return m_times[static_cast<int>(type)]; }
     int getWait(GachaType type) const;
     void setWait(GachaType type, int seconds);
@@ -20,7 +20,7 @@ public:
         return getWait(type) == 0 && (type != GachaType::Normal || left > 0);
     }
 
-    // The server's time of the limited gacha's.
+    // When the limited gacha is free again, on that clock, too.
     int limitedTime = 0;
     // Free normal draws: left today, and of each day.
     int left = 0;

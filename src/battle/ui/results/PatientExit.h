@@ -4,7 +4,7 @@
 
 namespace Orvanta {
 
-// The way out of a screen whose report is under way: it waits for the server's answer at most.
+// The way out of a screen whose report is under way: whoever leaves early goes once the server has answered.
 class PatientExit {
 public:
     void onAnswer() {

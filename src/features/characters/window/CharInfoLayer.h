@@ -96,7 +96,7 @@ private:
     Node* m_propertyBox = nullptr;
     Node* m_closeBtn = nullptr;
     Node* m_handbookBtn = nullptr;
-    // Older layouts lack it.
+    // Null in a layout without it.
     Button* m_levelBtn = nullptr;
     std::array<Tab, 4> m_tabs;
     CheckBoxTabs m_tabButtons;

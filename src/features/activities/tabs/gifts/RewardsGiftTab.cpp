@@ -3,7 +3,6 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/text/TextHelpers.h"
-#include "core/windows/CommonAlerts.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
 #include "server/features/WebServersCustom.h"
@@ -42,7 +41,7 @@ void RewardsGiftTab::onBtnClicked() {
 
 void RewardsGiftTab::onClaimed(int, bool isOk, const std::string& text) {
     if (isOk) return onCollected();
-    showNotice(localized(text));
+    showRefusal(text);
     refresh();
 }
 

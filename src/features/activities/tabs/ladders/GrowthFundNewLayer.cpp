@@ -59,7 +59,7 @@ bool GrowthFundNewLayer::init() {
 void GrowthFundNewLayer::refreshDescLabel() {
     const Node* place = ChildBinder(m_rootNode).g<Node*>("desc-label");
     Sprite* vip = m_activity.find() ? Sprite::create("UI/MainScene/topFrame_vipWord.png") : nullptr;
-    if (!place || !vip) return;
+    if (!vip) return;
     vip->setPositionY(kLetterLift);
     Node* holder = Node::create();
     holder->setPosition(place->getPosition());

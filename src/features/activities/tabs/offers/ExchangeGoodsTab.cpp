@@ -1,8 +1,6 @@
 #include "features/activities/tabs/offers/ExchangeGoodsTab.h"
 
-#include "config/LocaleManager.h"
 #include "core/text/TextHelpers.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/tabs/offers/ExchageGoodsMgr.h"
@@ -41,7 +39,7 @@ void ExchangeGoodsTab::onGetBtnClicked(int step) {
     if (!m_isReady || m_activity.step(step).isExhausted()) return;
     m_isReady = !hasIngredients(step);
     if (m_isReady)
-        showNotice(localized("id_act_not_enough_ingredient"));
+        showRefusal("id_act_not_enough_ingredient");
     else
         ActivityMgr::getInstance()->claimActivity(m_activity.id(), step, true);
 }
@@ -51,7 +49,7 @@ void ExchangeGoodsTab::onClaimed(int, bool isOk, const std::string& text) {
     if (isOk)
         m_rows.refreshItems();
     else
-        showNotice(localized(text));
+        showRefusal(text);
 }
 
 }  // namespace Orvanta
