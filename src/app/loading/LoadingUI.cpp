@@ -107,7 +107,6 @@ void LoadingUI::createHints() {
         ChildBinder(m_rootNode).g<Node*>("hint" + std::to_string(i + 1))->addChild(label);
         m_hintLabels[i] = label;
     }
-    if (!m_hintBg) return;
     m_hintBg->setVisible(false);
     m_hintBg->setOpacity(0);
 }
@@ -260,12 +259,10 @@ void LoadingUI::setStoryHint(const StoryHintContent& content, const std::string&
     hideStaticPicLoadingNode();
     m_isStoryMode = true;
     m_isHintsComplete = false;
-    if (m_hintBg) {
-        m_hintBg->setVisible(true);
-        m_hintBg->setOpacity(0);
-        if (auto* attached = m_hintBg->getChild<Sprite>("attach-sprite"))
-            attached->setPicture(picture.empty() ? "UI/LoadingUI/Stagepic0.png" : picture);
-    }
+    m_hintBg->setVisible(true);
+    m_hintBg->setOpacity(0);
+    if (auto* attached = m_hintBg->getChild<Sprite>("attach-sprite"))
+        attached->setPicture(picture.empty() ? "UI/LoadingUI/Stagepic0.png" : picture);
     for (std::size_t i = 0; i < m_story.lines.size(); ++i) {
         OrvantaRichLabel* label = m_hintLabels[i];
         label->setString(m_story.lines[i].text);
@@ -277,10 +274,8 @@ void LoadingUI::setStoryHint(const StoryHintContent& content, const std::string&
 }
 
 void LoadingUI::showTextHintsAction() {
-    if (m_hintBg) {
-        m_hintBg->stopAllActions();
-        m_hintBg->runAction(actions::fadeIn(0.5f));
-    }
+    m_hintBg->stopAllActions();
+    m_hintBg->runAction(actions::fadeIn(0.5f));
     float latest = 0;
     for (std::size_t i = 0; i < m_story.lines.size(); ++i) {
         latest = std::max(latest, m_story.lines[i].delay);
@@ -321,7 +316,7 @@ void LoadingUI::hidePlayerLoadingNode() {
 
 void LoadingUI::hideStoryHintLoadingNode() {
     for (OrvantaRichLabel* label : m_hintLabels) label->setVisible(false);
-    if (m_hintBg) m_hintBg->setVisible(false);
+    m_hintBg->setVisible(false);
     if (m_touchHint) m_touchHint->setVisible(false);
     setLoadingTextShown(false);
     m_isStoryMode = false;

@@ -21,8 +21,7 @@ Sprite* replacePicture(Node& holder, const std::string& file) {
 
 void playEffect(Node& parent, std::initializer_list<const char*> armatures, const std::string& movement) {
     for (const char* name : armatures)
-        if (auto* armature = ChildBinder(&parent).g<Armature*>(name))
-            armature->getAnimation()->play(movement);
+        ChildBinder(&parent).g<Armature*>(name)->getAnimation()->play(movement);
 }
 
 void goToTeamRaid(const std::string& from) {

@@ -36,7 +36,7 @@ int countOwned(const ItemDataInfo& item, int equipInstanceId) {
 
 template <class Text>
 void setText(Node& row, const char* child, const std::string& text) {
-    if (auto* label = ChildBinder(&row).g<Text*>(child)) label->setString(text);
+    ChildBinder(&row).g<Text*>(child)->setString(text);
 }
 
 }  // namespace

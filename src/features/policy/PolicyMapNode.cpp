@@ -32,7 +32,6 @@ void PolicyMapNode::initAfterCSBLoaded() {
     Node* pieceRoot = nullptr;
     Node* lineRoot = nullptr;
     bindChildren(this, {bind("policyNodeRoot", pieceRoot), bind("lineNodeRoot", lineRoot)});
-    if (!pieceRoot || !lineRoot) return;
     for (Node* child : pieceRoot->getChildren()) {
         auto* piece = dynamic_cast<PolicyAtomNode*>(child);
         if (!piece) {

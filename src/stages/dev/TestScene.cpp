@@ -32,7 +32,6 @@ bool TestScene::init() {
     addChild(root, 10);
     for (int i = 0; i < kScrolls; ++i) {
         auto* scroll = ChildBinder(root).g<Armature*>("ChapterTitleNode/c" + std::to_string(i + 1));
-        if (!scroll) return false;
         scroll->setTag(i);
         scroll->setVisible(true);
         changeChapArmToDisable(*scroll, i > 0);

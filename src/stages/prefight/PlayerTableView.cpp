@@ -91,7 +91,7 @@ bool PlayerTableView::init(TableType type, const Filter& filter) {
 
 void PlayerTableView::initAfterCSBLoadedByType(TableType type, const Filter& filter, int checkedCell) {
     bindChildren(this, {bind("listView", m_view)});
-    if (m_view) initByType(type, filter, checkedCell);
+    initByType(type, filter, checkedCell);
 }
 
 void PlayerTableView::registerNeedToGuideNode() {

@@ -198,7 +198,7 @@ void MainTownScene::buildInterface() {
 }
 
 void MainTownScene::showButton(const std::string& path, bool isShown) {
-    if (Node* button = ChildBinder(m_rootNode).g<Node*>(path)) button->setVisible(isShown);
+    ChildBinder(m_rootNode).g<Node*>(path)->setVisible(isShown);
 }
 
 void MainTownScene::comeBack() {

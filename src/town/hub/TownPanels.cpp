@@ -22,8 +22,7 @@ constexpr Vec2 kBob{0, 5};
 
 TownPanels::TownPanels(MainTownScene& town, Node& root, ButtonRig& buttons) {
     wireFolding(root, buttons);
-    if (Node* fightNode = ChildBinder(&root).g<Node*>("botButtonNode/stageChooseNode"))
-        wireFight(town, *fightNode);
+    wireFight(town, *ChildBinder(&root).g<Node*>("botButtonNode/stageChooseNode"));
 }
 
 void TownPanels::wireFolding(Node& root, ButtonRig& buttons) {
@@ -56,7 +55,6 @@ void TownPanels::wireFight(MainTownScene& town, Node& fightNode) {
         m_fightHint->setVisible(false);
         m_fightHintHome = m_fightHint->getPosition();
     }
-    if (!picture || !button) return;
     town.registerNodeToGuideMap(&fightNode, "guide_stageChooseEnter", "stageChooseEnter");
     button->addTouchEventListener([&town, picture, scale = picture->getScale()](Ref*,
                                                                                 Widget::TouchEventType type) {

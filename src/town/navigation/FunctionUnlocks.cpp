@@ -43,8 +43,8 @@ void showLevelPlate(const FuncUnlockData& condition, Node& button) {
     if (isUnlocked(type)) return parent.removeChildByName(name);
     Node* plate = parent.getChildByName(name) ? nullptr : layout_loader::load("UI/PveUI/lockedNode.csb");
     if (!plate) return;
-    if (auto* text = ChildBinder(plate).g<OrvantaRichLabel*>("Text_1"))
-        text->setString(localized("unlock at %d", condition.unlockLevel));
+    ChildBinder(plate).g<OrvantaRichLabel*>("Text_1")->setString(
+        localized("unlock at %d", condition.unlockLevel));
     plate->setPosition(button.getPosition() -
                        Vec2(0, type == FuncUIType::EquipReinforce ? kReinforceDrop : 0));
     parent.addChild(plate, 0, name);

@@ -321,10 +321,9 @@ void TopFrameNode::setNeedInfoGlobalZOrder(float order) {
     const ChildBinder children(m_rootNode);
     for (const char* name : {"Money1_2", "TopBanner_3", "Money2_1", "TopBanner_4", "UI_Energy_1",
                              "energyTimeInfoBtn", "LabelNode1", "LabelNode2", "LabelNode3"})
-        if (Node* node = children.g<Node*>(name)) node->setAllGlobalZOrder(order);
+        children.g<Node*>(name)->setAllGlobalZOrder(order);
     for (const char* name : {"addBtn1", "addBtn2", "addBtn3"}) {
         Widget* button = children.g<Widget*>(name);
-        if (!button) continue;
         button->setAllGlobalZOrder(order);
         button->setTouchEnabled(order < kWindowZOrder + 1);
     }

@@ -16,7 +16,7 @@ bool LongTextWindow::initWithText(const std::string& layoutFile, const std::stri
                                                         bindOptional("ok-bwl", ok),
                                                         bindOptional(closeButton, close),
                                                     });
-    if (!isBuilt || !m_label) return false;
+    if (!isBuilt) return false;
     if (close) close->addClickEventListener([this](Ref*) { closeIfOnTop(); });
     if (ok) {
         ok->setColorType(ButtonWithLabel::ColorType::gold);

@@ -88,8 +88,7 @@ ModuleUI* showTable(const TableLook& look, const std::vector<Rank>& ranks) {
     ListView* list = nullptr;
     Node* tip = nullptr;
     if (!window->initWithLayout(look.windowFile,
-                                {bind("cotent-listview", list), bindOptional("drop-tip-label", tip)}) ||
-        !list)
+                                {bind("cotent-listview", list), bindOptional("drop-tip-label", tip)}))
         return nullptr;
     for (const RankRewardData& rank : ranks) {
         if (Widget* row = rank.MinRank > 0 ? createRow(look, rank) : nullptr) list->pushBackCustomItem(row);

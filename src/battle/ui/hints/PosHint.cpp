@@ -12,7 +12,6 @@ bool PosHint::init() {
     if (!root) return false;
     addChild(root);
     bindChildren(root, {bind("slider", m_slider), bind("slider/enemy", m_enemyMark)});
-    if (!m_slider || !m_enemyMark) return false;
     m_enemyMark->setPositionX(0);
     setAllGlobalZOrder(kBattleUiZOrder);
     return true;

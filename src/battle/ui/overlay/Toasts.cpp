@@ -42,10 +42,9 @@ Node* createBanner(const std::string& text, float fontSize, Sprite& picture) {
 void addRateBadge(Node& toast, int rate, float x) {
     Node* badge = layout_loader::load("UI/TravelUI/rateNode.csb");
     if (!badge) return;
-    if (auto* label = ChildBinder(badge).g<Label*>("bg/rate-label")) {
-        label->setString(std::to_string(rate));
-        label->setAnchorPoint({1, 0.5f});
-    }
+    auto* label = ChildBinder(badge).g<Label*>("bg/rate-label");
+    label->setString(std::to_string(rate));
+    label->setAnchorPoint({1, 0.5f});
     badge->setPosition(x, 0);
     toast.addChild(badge);
 }

@@ -15,7 +15,7 @@ bool ForenoticePictureUI::init() {
 }
 
 void ForenoticePictureUI::refresh(const ForenoticeData& notice) {
-    if (auto* picture = ChildBinder(m_rootNode).g<Sprite*>("bg")) showFileOrDownload(*picture, notice.UI);
+    showFileOrDownload(*ChildBinder(m_rootNode).g<Sprite*>("bg"), notice.UI);
 }
 
 }  // namespace Orvanta

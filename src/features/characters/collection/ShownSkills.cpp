@@ -18,8 +18,8 @@ void showSkill(Node& cell, const SkillCompositeInfo& skill) {
     Sprite* icon = nullptr;
     Label* name = nullptr;
     bindChildren(&cell, {bind("icon-sprite", icon), bind("name-label", name)});
-    if (icon) icon->setPicture(skill.iconFileName);
-    if (name) name->setString(localized(skill.title));
+    icon->setPicture(skill.iconFileName);
+    name->setString(localized(skill.title));
 }
 
 }  // namespace

@@ -102,7 +102,7 @@ void CharListItemNode::initAfterCSBLoaded() {
                   bindOptional("hpInfoNode", m_hpInfoNode)});
     if (m_policyAtomNode) m_policyAtomNode->enableCharBtnTouch(false);
     if (m_hpInfoNode) m_hpInfoNode->setVisible(false);
-    if (outline) setContentSize(outline->getBoundingBox().size);
+    setContentSize(outline->getBoundingBox().size);
     setTouchEnabled(true);
     setSwallowTouches(false);
 }

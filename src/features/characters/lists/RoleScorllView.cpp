@@ -35,7 +35,7 @@ void RoleScorllView::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     bindChildren(this, {bind("ScrollView", m_scrollView)});
     m_cellChangeCallback = nullptr;
-    if (m_scrollView) m_scrollView->setSwallowTouches(false);
+    m_scrollView->setSwallowTouches(false);
 }
 
 void RoleScorllView::setCellDataList(const std::vector<CellItemDataInfo>& cells) {

@@ -135,7 +135,7 @@ void CharUpgradeUI::takeReply(bool success, const ValueMap& reply) {
 
 void CharUpgradeUI::playClick() {
     auto* lamp = ChildBinder(m_rootNode).g<Armature*>("reinforceArm");
-    if (lamp && lamp->getAnimation()->getCurrentMovementName() != "Click") playThen(*lamp, "Click", "Idle");
+    if (lamp->getAnimation()->getCurrentMovementName() != "Click") playThen(*lamp, "Click", "Idle");
 }
 
 }  // namespace Orvanta

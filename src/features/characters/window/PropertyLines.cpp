@@ -10,8 +10,7 @@ namespace Orvanta {
 
 void PropertyLines::show(const std::string& label, const std::string& captionKey,
                          const std::string& value) const {
-    if (auto* line = ChildBinder(&parent).g<OrvantaRichLabel*>(label))
-        line->setString(localized(captionKey) + separator + value);
+    ChildBinder(&parent).g<OrvantaRichLabel*>(label)->setString(localized(captionKey) + separator + value);
 }
 
 void PropertyLines::showProperties(const CharacterData& character) const {

@@ -26,7 +26,7 @@ void DhammaBonusLabels::pulse(const Pulse& pulse) const {
 
 void DhammaBonusLabels::playLights() const {
     for (const char* name : {"a-1-arm", "a-2-arm"})
-        if (auto* light = ChildBinder(m_root).g<Armature*>(name)) light->getAnimation()->play("ChageEf");
+        ChildBinder(m_root).g<Armature*>(name)->getAnimation()->play("ChageEf");
 }
 
 void DhammaBonusLabels::showRises(const std::array<int, 4>& values) {

@@ -78,8 +78,9 @@ void DhammaIcons::unlockReached() {
 
 void DhammaIcons::playRaiseAll() const {
     for (int kind = 0; kind < kDhammaKindCount; ++kind) {
+        if (isLocked(kind)) continue;
         auto* light = ChildBinder(m_root).g<Armature*>("d-" + std::to_string(kind + 1) + "-arm");
-        if (light && !isLocked(kind)) light->getAnimation()->play("Yijiansj");
+        light->getAnimation()->play("Yijiansj");
     }
 }
 

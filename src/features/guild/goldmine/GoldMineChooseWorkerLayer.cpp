@@ -43,7 +43,7 @@ bool GoldMineChooseWorkerLayer::init() {
                                           [this] { onSelfBtnClicked(); }),
                            onTap("closeBtn", [this] { closeIfOnTop(); }),
                        });
-    if (!isBuilt || !m_list || !friends || !guild) return false;
+    if (!isBuilt) return false;
     m_tabs.add(friends, [this] { switchTo(Tab::friends); });
     m_tabs.add(guild, [this] { switchTo(Tab::guild); });
     coverHub(*this);

@@ -44,8 +44,7 @@ std::string describeExtraRewards(const std::string& rewards) {
 
 bool GoldMineLogLayer::init() {
     if (!initWithLayout("UI/GoldMine/GoldMineLogLayer.csb",
-                        {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })}) ||
-        !m_list)
+                        {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     coverHub(*this);
     return true;

@@ -38,7 +38,7 @@ bool GoldMineMainUI::init() {
                                           [this] { onLogBtnClicked(); }),
                            onTap("closeBtn", [this] { closeIfOnTop(); }),
                        });
-    if (!isBuilt || !list || !m_heads || !m_defenders || !m_logBtn) return false;
+    if (!isBuilt) return false;
     for (GoldMineMineNode*& card : m_cards) {
         card = GoldMineMineNode::create();
         if (!card) return false;

@@ -35,6 +35,7 @@ bool GoldMineMineNode::init() {
     constexpr auto kGold = ButtonWithLabel::ColorType::gold;
     if (!Widget::init()) return false;
     m_layout = layout_loader::load("UI/GoldMine/GoldMineMineNode.csb");
+    if (!m_layout) return false;
     Node* region = nullptr;
     bindChildren(m_layout,
                  {
@@ -45,7 +46,6 @@ bool GoldMineMineNode::init() {
                      labelledButton("work-btn", "id_mine_kaicai", kGold, [this] { onWorkBtnClicked(); }),
                      labelledButton("upgrade-btn", "Upgrade", kGold, [this] { onUpgradeBtnCLicked(); }),
                  });
-    if (!region || !m_workBtn || !m_upgradeBtn) return false;
     addChild(m_layout);
     m_workPlace = m_workBtn->getPosition();
     setContentSize(region->getContentSize());
@@ -100,7 +100,6 @@ const GoldMineLevelCfg& GoldMineMineNode::getLevelCfg() const {
 
 void GoldMineMineNode::showLabel(const char* name, bool isShown, const std::string& text) {
     auto* label = ChildBinder(m_layout).g<OrvantaRichLabel*>(name);
-    if (!label) return;
     label->setVisible(isShown);
     if (isShown) label->setString(text);
 }
@@ -140,7 +139,6 @@ void GoldMineMineNode::refreshBtns() {
 }
 
 void GoldMineMineNode::refreshArm() {
-    if (!m_picture) return;
     const char* movement = isWorking() ? "Run" : "Stay";
     m_picture->getAnimation()->play(isUnlock() ? movement : "Onlock", -1, 1);
 }

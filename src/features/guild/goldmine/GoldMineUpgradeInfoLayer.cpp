@@ -76,7 +76,7 @@ bool GoldMineUpgradeInfoLayer::init() {
                                           [this] { onUpgradeBtnClicked(); }),
                            onTap("closeBtn", [this] { closeIfOnTop(); }),
                        });
-    if (!isBuilt || !m_upgradeBtn) return false;
+    if (!isBuilt) return false;
     coverHub(*this);
     return true;
 }

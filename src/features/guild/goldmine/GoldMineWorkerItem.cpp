@@ -19,12 +19,12 @@ bool GoldMineWorkerItem::init() {
         };
     };
     m_layout = layout_loader::load("UI/GoldMine/GoldMineWorkItemNode.csb");
+    if (!m_layout) return false;
     Node* ground = nullptr;
     bindChildren(m_layout,
                  {bind("bg", ground),
                   labelledButton("fight-btn", "id_mine_qiangzheng", kGold, calling(m_fightCallback)),
                   labelledButton("hire-btn", "id_mine_hire", kGold, calling(m_hireCallback))});
-    if (!ground) return false;
     addChild(m_layout);
     setContentSize(ground->getBoundingBox().size);
     return true;
@@ -40,7 +40,6 @@ void GoldMineWorkerItem::setPower(int power) {
 
 void GoldMineWorkerItem::setIcon(const std::string& avatar) {
     auto* box = ChildBinder(m_layout).g<ItemBoxWithText*>("icon-ib");
-    if (!box) return;
     box->setIconWithFile(avatar2AvatarSmall(getMemberIconFile(avatar)));
     box->setFrameWithFile("UI/Common/Deploy_Jiesuo.png");
     box->setIconZOrderUp(true);
@@ -52,7 +51,7 @@ void GoldMineWorkerItem::setStatus(const std::string& text) {
 
 void GoldMineWorkerItem::refreshBtns(bool isDisabled) {
     for (const char* name : {"fight-btn", "hire-btn"})
-        if (auto* button = ChildBinder(m_layout).g<ButtonWithLabel*>(name)) button->setAvailable(!isDisabled);
+        ChildBinder(m_layout).g<ButtonWithLabel*>(name)->setAvailable(!isDisabled);
 }
 
 }  // namespace Orvanta

@@ -42,7 +42,7 @@ bool GuildCreateUI::init() {
                            onTap("arrow-l-btn", [this] { m_badges->move2Right(); }),
                            onTap("close-btn", [this] { closeIfOnTop(); }),
                        });
-    if (!isBuilt || !m_name || !badgePlace) return false;
+    if (!isBuilt) return false;
     prepareNameField();
     addBadges(*badgePlace);
     coverHub(*this);
@@ -81,7 +81,7 @@ void GuildCreateUI::addBadges(Node& place) {
 }
 
 void GuildCreateUI::update(float) {
-    if (m_badgeFrame) m_badgeFrame->setVisible(!m_badges->isDragging());
+    m_badgeFrame->setVisible(!m_badges->isDragging());
 }
 
 void GuildCreateUI::onCreateBtnClicked() {

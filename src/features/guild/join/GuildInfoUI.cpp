@@ -24,7 +24,7 @@ bool GuildInfoUI::init(const GuildMiniData& guild) {
                            bind("msg-textfield", m_message),
                            onTap("close-btn", [this] { closeIfOnTop(); }),
                        });
-    if (!isBuilt || !m_message) return false;
+    if (!isBuilt) return false;
     m_message->setMaxLength(kMostLetters);
     m_message->setMaxLengthEnabled(true);
     m_message->setPlaceHolder(localized("LC_qqjgcjh"));
@@ -47,7 +47,7 @@ void GuildInfoUI::bindRequest(const GuildMiniData& guild) {
     bindChildren(m_rootNode, {labelledButton("request-bwl", isRequested ? "LC_REQUESTED" : "LC_REQUEST_JOIN",
                                              ButtonWithLabel::ColorType::red, send),
                               bind("request-bwl", button)});
-    if (button && (isRequested || isFull)) button->setAvailable(false);
+    if (isRequested || isFull) button->setAvailable(false);
     if (isFull) m_message->setTouchEnabled(false);
 }
 

@@ -40,7 +40,7 @@ bool GuildViewUI::init() {
                            onTap("query-bwl", [this] { onQueryBtnClicked(); }),
                            onTap("close-btn", [this] { closeIfOnTop(); }),
                        });
-    if (!isBuilt || !m_list || !m_query || !m_waitSprite) return false;
+    if (!isBuilt) return false;
     if (m_rootNode->getChildByName("mag-btn"))
         bindChildren(m_rootNode, {onTap("mag-btn", [this] { m_query->attach(); })});
     m_query->setFontName(TTFLabelHelper::getFontname());

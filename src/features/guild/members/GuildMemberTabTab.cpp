@@ -18,7 +18,7 @@ bool GuildMemberTabTab::init() {
 void GuildMemberTabTab::setData(const GuildMemberData& member) {
     m_memberId = member.id;
     m_role = member.role;
-    if (m_roleLabel) m_roleLabel->setTextColor(getRoleTextColor(m_role));
+    m_roleLabel->setTextColor(getRoleTextColor(m_role));
     fill({showText("name-label", member.name), showText("role-label", getRoleName(m_role)),
           showNumber("level-label", member.level), showNumber("give-label", member.give)});
 }

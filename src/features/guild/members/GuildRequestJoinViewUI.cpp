@@ -8,8 +8,7 @@ namespace Orvanta {
 
 bool GuildRequestJoinViewUI::init() {
     if (!initWithLayout("UI/GuildUI/ApplyLayer.csb",
-                        {bind("content-listview", m_list), onTap("close-btn", [this] { closeIfOnTop(); })}) ||
-        !m_list)
+                        {bind("content-listview", m_list), onTap("close-btn", [this] { closeIfOnTop(); })}))
         return false;
     refreshData();
     coverHub(*this);

@@ -55,8 +55,7 @@ void GuildBuildingTab::bindBuilding(Text name) {
                   Orvanta::bind("tab-btn", building.lockedButton), Orvanta::bind("lock", building.lock),
                   Orvanta::bind("lvlup-arm", building.levelUp), onTap("up", offerUpgrade),
                   onTap("tab-btn", explainLock)});
-    if (building.picture && building.upButton && building.lockedButton && building.lock)
-        m_buildings[name] = building;
+    m_buildings[name] = building;
 }
 
 void GuildBuildingTab::refreshData() {

@@ -22,7 +22,7 @@ bool GuildDonateLogUI::init() {
             bind("content-listview", m_list),
             labelledButton("ok-bwl", "Ok", ButtonWithLabel::ColorType::blue, [this] { closeIfOnTop(); }),
         });
-    if (!isBuilt || !m_list) return false;
+    if (!isBuilt) return false;
     coverHub(*this);
     return true;
 }

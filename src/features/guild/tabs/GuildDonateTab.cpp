@@ -52,7 +52,6 @@ ChildBinding showOffer(const Offer& offer) {
         const GuildDonation donation = GuildDonation::ofType(offer.type);
         showText(offer.description, localized(offer.descriptionKey, donation.coins))(children);
         auto* button = children.g<ButtonWithLabel*>(offer.button);
-        if (!button) return;
         button->setColorType(ButtonWithLabel::ColorType::gold);
         button->setImageAndCast(localized(offer.buttonKey), offer.coinPicture,
                                 std::to_string(donation.price));
@@ -72,7 +71,7 @@ bool GuildDonateTab::init() {
                            bind("arm-arm", m_chest),
                            onTap("log-btn", [] { ModuleUI::addModuleUI(GuildDonateLogUI::create()); }),
                        });
-    if (!isBuilt || !m_chest) return false;
+    if (!isBuilt) return false;
     m_chest->getAnimation()->setMovementHandler([this](Armature*, MovementEventType type, Text movement) {
         if (type == MovementEventType::complete && movement == "Strat") onThanksEnded();
     });

@@ -18,7 +18,7 @@ bool GuildEditBBSUI::init() {
             onTap("close-btn", [this] { closeIfOnTop(); }),
             labelledButton("ok-bwl", "Ok", ButtonWithLabel::ColorType::blue, [this] { send(); }),
         });
-    if (!isBuilt || !m_field) return false;
+    if (!isBuilt) return false;
     m_field->setPlaceHolder("");
     m_field->setMaxLength(kMostLetters);
     m_field->setMaxLengthEnabled(true);

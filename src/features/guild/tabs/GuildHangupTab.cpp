@@ -57,13 +57,12 @@ void showOffer(Node* offer, const HangupTaskData& task) {
     for (int place = 0; place < kRewardBoxes; ++place) {
         auto* box = children.g<ItemBoxWithText*>(std::to_string(place + 1) + "-ib");
         const std::string* reward = findRecordAt(task.config.rewards, place);
-        if (!box) continue;
         box->setVisible(reward && showRewardInBox(*box, *reward, 1));
         box->getNameLabel()->setVisible(false);
         box->m_longPressTime = 0;
     }
-    if (Node* button = children.g<Node*>("take-bwl")) button->setVisible(isOffered(task));
-    if (Node* stamp = children.g<Node*>("take-sprite")) stamp->setVisible(!isOffered(task));
+    children.g<Node*>("take-bwl")->setVisible(isOffered(task));
+    children.g<Node*>("take-sprite")->setVisible(!isOffered(task));
 }
 
 }  // namespace
@@ -75,7 +74,7 @@ bool GuildHangupTab::init() {
                            labelledButton("refresh-bwl", "Refresh", kGold, [this] { onRefreshBtnClicked(); }),
                            bind("refresh-bwl", m_refreshBtn),
                        });
-    if (!isBuilt || !m_refreshBtn) return false;
+    if (!isBuilt) return false;
     for (int index = 0; index < kTasks; ++index) {
         m_slots[index].bindTo(m_layout, index + 1, [this, index] { onClaimBtnClicked(index); });
         m_offers[index] = ChildBinder(m_layout).g<Node*>(createStringFromFormat("task-%d-node", index + 1));

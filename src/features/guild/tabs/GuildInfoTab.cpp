@@ -45,8 +45,8 @@ void showExperience(const ChildBinder& children) {
     const GuildData& data = guild().m_guildData;
     const int total = guild().getLevelConfig(data.level).total_exp;
     showText("exp-label", createStringFromFormat("%d/%d", std::min(total, data.exp), total))(children);
-    if (auto* bar = children.g<LoadingBar*>("exp-loadingbar"))
-        bar->setPercent(total > 0 ? 100 * static_cast<float>(data.exp) / static_cast<float>(total) : 100);
+    children.g<LoadingBar*>("exp-loadingbar")
+        ->setPercent(total > 0 ? 100 * static_cast<float>(data.exp) / static_cast<float>(total) : 100);
 }
 
 void showMasterHead(const ChildBinder& children) {
@@ -57,7 +57,6 @@ void showMasterHead(const ChildBinder& children) {
 void showBuildings(const ChildBinder& children) {
     for (const GuildBuildingKind& kind : getGuildBuildingKinds()) {
         auto* label = children.g<OrvantaRichLabel*>(kind.name + "-level-label");
-        if (!label) continue;
         const bool isLocked = guild().findUnlockLevel(kind.name).value_or(0) > guild().m_guildData.level;
         label->setDefaultFontColor(isLocked ? Color3B(166, 166, 166) : Color3B(30, 255, 0));
         label->setString(

@@ -43,8 +43,7 @@ const FollowsRecord<GuildMainUI> kStays([](GuildMainUI&) {});
 bool GuildMainUI::init() {
     if (!initWithLayout("UI/GuildUI/GangBuildAttLayer.csb",
                         {bind("attach-node", m_attachNode), bind("close-btn", m_closeBtn),
-                         onTap("close-btn", [this] { close(); })}) ||
-        !m_attachNode)
+                         onTap("close-btn", [this] { close(); })}))
         return false;
     bindTab(GuildTab::info, createTab<GuildInfoTab>);
     bindTab(GuildTab::members, createTab<GuildMemberTab>);

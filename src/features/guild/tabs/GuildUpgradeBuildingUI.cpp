@@ -36,7 +36,7 @@ bool GuildUpgradeBuildingUI::init(const std::string& building) {
                            onTap("close-btn", [this] { closeIfOnTop(); }),
                        });
     if (!isBuilt) return false;
-    if (button) button->setAvailable(!isTop);
+    button->setAvailable(!isTop);
     if (!isTop)
         bindChildren(m_rootNode, {showText("cost-richlabel", localized("id_cost_guild_coin_%d", price))});
     coverHub(*this);

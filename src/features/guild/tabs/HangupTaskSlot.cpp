@@ -1,7 +1,7 @@
 #include "features/guild/tabs/HangupTaskSlot.h"
 
 #include "config/LocaleManager.h"
-#include "core/layout/showChild.h"
+#include "core/layout/ChildBinder.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Widget.h"
@@ -22,8 +22,8 @@ void HangupTaskSlot::showEmpty() {
 
 void HangupTaskSlot::showTask(int taskIndex) {
     m_taskIndex = taskIndex;
-    showIfPresent(m_node, taskIndex >= 0);
-    showIfPresent(m_emptyNode, taskIndex < 0);
+    m_node->setVisible(taskIndex >= 0);
+    m_emptyNode->setVisible(taskIndex < 0);
 }
 
 void HangupTaskSlot::showTimeLeft(int seconds) {
@@ -31,23 +31,22 @@ void HangupTaskSlot::showTimeLeft(int seconds) {
     const int minutes = seconds % kHour / 60;
     setFinished(false);
     m_isCounting = true;
-    if (m_countdown)
-        m_countdown->setString(seconds < kHour ? localized("%d min %d sec", minutes, seconds % 60)
-                                               : localized("%d hour %d min", seconds / kHour, minutes));
+    m_countdown->setString(seconds < kHour ? localized("%d min %d sec", minutes, seconds % 60)
+                                           : localized("%d hour %d min", seconds / kHour, minutes));
 }
 
 bool HangupTaskSlot::showFinished() {
     if (!std::exchange(m_isCounting, false)) return false;
     setFinished(true);
-    if (m_chest) m_chest->getAnimation()->play("Animation1", -1, 1);
+    m_chest->getAnimation()->play("Animation1", -1, 1);
     return true;
 }
 
 void HangupTaskSlot::setFinished(bool isFinished) {
-    showIfPresent(m_countdown, !isFinished);
-    showIfPresent(m_glow, isFinished);
-    showIfPresent(m_chest, isFinished);
-    if (m_claimBtn) m_claimBtn->setBright(isFinished);
+    m_countdown->setVisible(!isFinished);
+    m_glow->setVisible(isFinished);
+    m_chest->setVisible(isFinished);
+    m_claimBtn->setBright(isFinished);
 }
 
 }  // namespace Orvanta

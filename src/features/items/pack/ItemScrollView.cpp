@@ -196,7 +196,6 @@ void ItemScrollView::offerEquipButton(PackListItemNode& row, Node& popup) {
     };
 
     auto* button = ChildBinder(&popup).g<Widget*>("npx-btn");
-    if (!button) return;
     const bool isClipped = sticksOutOf(*button, *m_listView) && !isDramaPlaying();
     button->setAllGlobalZOrder(isClipped ? getGlobalZOrder() : kEquipButtonZOrder);
     if (isDramaPlaying()) s_guidedButtonLock.Lock(800);

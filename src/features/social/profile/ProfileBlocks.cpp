@@ -78,7 +78,6 @@ Node* addBasicBlock(ListView& list, const ProfileBasics& player) {
 
 void showProfileHead(Node& basicBlock, const std::string& headIcon) {
     auto* box = ChildBinder(&basicBlock).g<ItemBoxWithText*>("headIconNode");
-    if (!box) return;
     if (!headIcon.empty()) box->setIconWithFile(avatar2AvatarSmall(headIcon));
     box->setFrameWithFile("UI/Common/Deploy_Jiesuo.png");
     box->setIconZOrderUp(true);

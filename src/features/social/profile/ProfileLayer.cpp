@@ -143,9 +143,9 @@ void ProfileLayer::addBasics() {
     m_basics = addBasicBlock(*m_infoList,
                              {getOwnHeadIcon(), record().getPlayerName(), record().getVisualBattlePoint(true),
                               GameRecord::getUserLevel(), record().m_teamExp});
+    if (!m_basics) return;
     ItemBoxWithText* head = nullptr;
     bindChildren(m_basics, {bind("headIconNode", head), onTap("gaimingBtn", [this] { openRenaming(); })});
-    if (!head) return;
     head->m_touchCallback = [this](ItemBoxWithText*, ItemBoxTouchEventType event) {
         if (event == ItemBoxTouchEventType::clicked) openIconPicker();
     };

@@ -44,8 +44,7 @@ void showCharacter(Node& node, const CharacterData& character) {
     OrvantaRichLabel* power = nullptr;
     bindChildren(&node, {bind("pvpCharNode", place), bind("Text_Power", power),
                          showText("Text_CharId", info ? localized(info->visual.Title) : "")});
-    if (place) showFigure(*place, character);
-    if (!power) return;
+    showFigure(*place, character);
     power->setDefaultFontColor({0, 255, 0});
     power->setString(localized("Charfight") + std::to_string(character.getVisualBattlePoint()), true);
 }

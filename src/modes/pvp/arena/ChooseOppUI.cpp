@@ -82,12 +82,10 @@ bool ChooseOppUI::init(int rank) {
     if (!initWithLayout(
             "UI/PvpLayer/PvpChallengeLayer.csb",
             {onTap("closeBtn2", close), bind("refreshBtn", m_refreshBtn), bind("cdTimeInfoText", m_cdLabel),
-             onTap("refreshBtn", [this] { m_isCoolingDown ? buyEndOfCoolDown() : buyOpponents(); })}) ||
-        !m_refreshBtn || !m_cdLabel)
+             onTap("refreshBtn", [this] { m_isCoolingDown ? buyEndOfCoolDown() : buyOpponents(); })}))
         return false;
     for (int number = 1; number <= kCards; ++number)
-        if (Node* card = ChildBinder(m_rootNode).g<Node*>("FileNode_" + std::to_string(number)))
-            m_cards.push_back(card);
+        m_cards.push_back(ChildBinder(m_rootNode).g<Node*>("FileNode_" + std::to_string(number)));
 
     showPrice();
     showFightsLeft();
@@ -113,7 +111,6 @@ void ChooseOppUI::showOwnLineup() {
     int power = 0;
     for (int number = 1; number <= kTeamSize; ++number) {
         auto* box = ChildBinder(m_rootNode).g<ItemBoxWithText*>("charNode_" + std::to_string(number));
-        if (!box) continue;
         if (member == record().m_pvpCharMap.end()) {
             box->getBg()->setVisible(false);
             box->setFrameWithFile("UI/Common/UI_FrameBg6.png");
@@ -155,11 +152,11 @@ void ChooseOppUI::showChampionsRewards() {
     constexpr float kShiftShare = 0.3f;
 
     const ChildBinder children(m_rootNode);
-    if (Node* panel = children.g<Node*>("No1Node")) panel->setVisible(true);
+    children.g<Node*>("No1Node")->setVisible(true);
     if (Node* mail = children.optional<Node*>("No1Node/mailBtn")) mail->setVisible(false);
     auto* list = children.g<ListView*>("No1Node/rewardListView");
     const std::vector<PvpRewardData>& table = ConfigDataManager::getInstance()->m_pvpRewardList;
-    if (!list || table.empty()) return;
+    if (table.empty()) return;
     fillRewardList(*list, table.front().rewards, kLook);
     list->setPositionX(list->getPositionX() - kShiftShare * list->getContentSize().width);
 }
@@ -168,8 +165,7 @@ void ChooseOppUI::showOpponent(Node& card, const PvpOppProfileData& opponent) {
     card.setVisible(true);
     for (std::size_t i = 0; i < kTeamSize; ++i) {
         auto* box = ChildBinder(&card).g<ItemBoxWithText*>("infoNode/headIconNode_" + std::to_string(i + 1));
-        if (box)
-            box->setVisible(i < opponent.charInfoIds.size() && showCharacter(*box, opponent.charInfoIds[i]));
+        box->setVisible(i < opponent.charInfoIds.size() && showCharacter(*box, opponent.charInfoIds[i]));
     }
     bindChildren(&card, {showText("nameText", withoutMarkup(opponent.playerName)),
                          showText("gangNameText", withoutMarkup(opponent.guildName)),

@@ -20,17 +20,15 @@ std::string describeRankChange(std::int64_t rise) {
 }
 
 void showOutcome(const ChildBinder& row, bool isWin) {
-    if (Node* mark = row.g<Node*>("Pvp_Win_2")) mark->setVisible(isWin);
-    if (Node* mark = row.g<Node*>("Pvp_Lose_3")) mark->setVisible(!isWin);
+    row.g<Node*>("Pvp_Win_2")->setVisible(isWin);
+    row.g<Node*>("Pvp_Lose_3")->setVisible(!isWin);
     auto* label = row.g<OrvantaRichLabel*>("outcomeText");
-    if (!label) return;
     label->setDefaultFontColor(isWin ? Color3B(255, 255, 0) : Color3B(255, 0, 0));
     label->setString(localized(isWin ? "win" : "lose"), true);
 }
 
 void showHead(const ChildBinder& row, const char* name, const std::string& file) {
-    auto* head = row.g<ImageView*>(name);
-    if (head && !file.empty()) head->loadTexture(file);
+    if (!file.empty()) row.g<ImageView*>(name)->loadTexture(file);
 }
 
 }  // namespace

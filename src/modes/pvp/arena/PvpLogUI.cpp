@@ -10,8 +10,7 @@ namespace Orvanta {
 bool PvpLogUI::init() {
     if (!initWithLayout("UI/PvpLayer/TheGrandLayer.csb",
                         {onTap("closeBtn", [this] { closeIfOnTop(); }), bind("pvpKongNode", m_emptyHint),
-                         bind("ListView", m_list)}) ||
-        !m_emptyHint || !m_list)
+                         bind("ListView", m_list)}))
         return false;
     m_emptyHint->setVisible(false);
     WebServersArena::getPvpLogDataMap(

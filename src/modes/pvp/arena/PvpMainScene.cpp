@@ -66,7 +66,6 @@ bool PvpMainScene::init() {
          bind("fightArm", figure), onTap("closeBtn", [this] { leave(); }),
          onTap("rankBtn", [this] { openLeaderboard(); }), onTap("recordBtn", [this] { openFightLog(); }),
          onTap("shopBtn", [this] { openShop(); }), onTap("ruleBtn", showPvpRoleUI)});
-    if (!m_rankLabel || !figure) return false;
 
     OBS_RecordMoneyChanged();
     askForRank();

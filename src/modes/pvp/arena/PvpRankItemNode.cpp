@@ -29,7 +29,6 @@ bool PvpRankItemNode::init(const PvpBoardData& player) {
         root, {bind("bg", ground), bind("Text_1", number), bind("headIcon_1", head),
                showText("Text_2", player.name), showText("Text_3", std::to_string(getWinRate(player)) + "%"),
                showText("Text_4", std::to_string(player.winNum))});
-    if (!ground || !number || !head) return false;
 
     if (!player.icon.empty()) head->setIconWithFile(player.icon);
     Sprite* medal = showRank(player.rank, *number, *ground, ".png");

@@ -11,8 +11,7 @@ namespace Orvanta {
 bool PvpRankUI::init() {
     constexpr int kRows = 50;
     if (!initWithLayout("UI/PvpLayer/PvpListLayer.csb",
-                        {onTap("ui_xButton", [this] { close(); }), bind("pvprankListView", m_list)}) ||
-        !m_list)
+                        {onTap("ui_xButton", [this] { close(); }), bind("pvprankListView", m_list)}))
         return false;
     WebServersArena::getPvpBoardDataVec(
         0, kRows, [window = RefPtr(this)](bool, const std::vector<PvpBoardData>& players) {

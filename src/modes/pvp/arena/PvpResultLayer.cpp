@@ -36,11 +36,10 @@ bool PvpResultLayer::init(bool isWin) {
     if (!initWithLayout("UI/PvpLayer/PvpResultNode.csb", {bind("resultArm", title)})) return false;
     m_rootNode->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
 
-    if (title) playTitle(*title, isWin ? "Edp_Shengli" : "Edp_Shibai");
+    playTitle(*title, isWin ? "Edp_Shengli" : "Edp_Shibai");
     const ChildBinder children(m_rootNode);
-    if (Node* icon = children.g<Node*>("rewardIcon")) icon->setVisible(true);
-    for (const char* name : {"rewardNumberText", "rankNumberText"})
-        if (Node* label = children.g<Node*>(name)) fadeInLate(*label);
+    children.g<Node*>("rewardIcon")->setVisible(true);
+    for (const char* name : {"rewardNumberText", "rankNumberText"}) fadeInLate(*children.g<Node*>(name));
     leaveOnTouch();
     letDriverTap();
     return true;

@@ -54,9 +54,10 @@ bool PvpPreUI::init(const InitParam& param) {
     Widget* closeBtn = nullptr;
     if (!initWithLayout("UI/PvpLayer/PvpPreFightUI.csb",
                         {bind("readyBtn", m_readyBtn), onTap("readyBtn", param.onReady),
-                         bindOptional("btnClose", closeBtn)}) ||
-        !m_readyBtn || !bindRoleNode(m_roleNodes[0], "l_") || !bindRoleNode(m_roleNodes[1], "r_"))
+                         bindOptional("btnClose", closeBtn)}))
         return false;
+    bindRoleNode(m_roleNodes[0], "l_");
+    bindRoleNode(m_roleNodes[1], "r_");
     if (closeBtn) closeBtn->addClickEventListener([this](Ref*) { leave(); });
 
     ItemBoxWithText& own = *m_roleNodes[kOwnNode].icon;
@@ -74,14 +75,12 @@ bool PvpPreUI::init(const InitParam& param) {
     return true;
 }
 
-bool PvpPreUI::bindRoleNode(RoleNode& node, const std::string& side) {
+void PvpPreUI::bindRoleNode(RoleNode& node, const std::string& side) {
     bindChildren(m_rootNode, {Orvanta::bind(side + "headIcon", node.icon),
                               Orvanta::bind(side + "readyImg", node.readyPicture),
                               showRichTextIn(side + "nameNode", localized("Unknown"),
                                              {.fontSize = 26, .outline = kOutline, .anchor = {0, 0.5f}})});
-    if (!node.icon || !node.readyPicture) return false;
     prepareIconBox(*node.icon);
-    return true;
 }
 
 int PvpPreUI::networkIndex2NodeIndex(int index) {

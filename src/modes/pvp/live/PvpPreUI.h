@@ -51,7 +51,7 @@ private:
     // Also the way back.
     static int networkIndex2NodeIndex(int index);
 
-    bool bindRoleNode(RoleNode& node, const std::string& side);
+    void bindRoleNode(RoleNode& node, const std::string& side);
     void chooseRoleId(int node);
     void changeRoleReadyStatus(int node);
     void onRoleChooseClick(ItemBoxTouchEventType event);

@@ -39,8 +39,7 @@ bool PvpResultUI::init(const InitParam& param) {
             {bind("exitBtn", m_exitBtn), bind("againBtn", m_againBtn), bind("resultNode", tallyPlace),
              bind("winNode", m_winNode), bind("revolvingBg", m_revolvingBg),
              labelledButton("exitBtn", "LC_EXIT", Color::blue, param.onExit),
-             labelledButton("againBtn", "LC_PVP_TRY_AGAIN", Color::gold, param.onAgain)}) ||
-        !m_exitBtn || !m_againBtn || !tallyPlace || !m_winNode || !m_revolvingBg)
+             labelledButton("againBtn", "LC_PVP_TRY_AGAIN", Color::gold, param.onAgain)}))
         return false;
 
     addTally(*tallyPlace, param);

@@ -25,8 +25,7 @@ bool GuessLayer::init(const std::vector<SinglePlayerInfo>& candidates, ScheduleP
     if (!initWithLayout(
             "UI/WorldMatch/guessLayer.csb",
             {onTap("closeBtn", [this] { closeIfOnTop(); }), bind("betBtn", m_betBtn),
-             labelledButton("betBtn", "id_bet", ButtonWithLabel::ColorType::gold, [this] { bet(); })}) ||
-        !m_betBtn)
+             labelledButton("betBtn", "id_bet", ButtonWithLabel::ColorType::gold, [this] { bet(); })}))
         return false;
 
     for (int number = 1; number <= kStakes; ++number) showStake(number);
@@ -42,7 +41,6 @@ void GuessLayer::showStake(int number) {
     const ChildBinder children(m_rootNode);
     auto* label = children.g<Node*>(labelName);
     auto* box = children.g<CheckBox*>("checkBox" + std::to_string(number));
-    if (!label || !box) return;
     label->setVisible(stake);
     box->setVisible(stake);
     if (!stake) return;
@@ -64,13 +62,12 @@ void GuessLayer::showCandidates(std::vector<SinglePlayerInfo> candidates, const 
         auto* slot =
             ChildBinder(m_rootNode).g<WorldMatchSingleInfoNode*>("infoNode" + std::to_string(index + 1));
         const SinglePlayerInfo* player = findRecordAt(candidates, index);
-        if (slot) slot->setVisible(player);
-        if (!slot || !player) continue;
+        slot->setVisible(player);
+        if (!player) continue;
 
         slot->initByData(*player);
         if (player->recordId == betRecordId) markSlot(*slot);
         auto* button = ChildBinder(slot).g<Widget*>("checkBtn");
-        if (!button) continue;
         button->addClickEventListener([this, slot, player = *player](Ref*) {
             m_chosen = player;
             markSlot(*slot);

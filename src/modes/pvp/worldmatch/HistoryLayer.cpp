@@ -29,8 +29,7 @@ Widget* createRow(const SinglePlayerInfo& player, int number) {
 bool HistoryLayer::init(const std::vector<SinglePlayerInfo>& players) {
     ListView* list = nullptr;
     if (!initWithLayout("UI/WorldMatch/historyLayer.csb",
-                        {onTap("closeBtn", [this] { closeIfOnTop(); }), bind("listview", list)}) ||
-        !list)
+                        {onTap("closeBtn", [this] { closeIfOnTop(); }), bind("listview", list)}))
         return false;
     fillListGradually(
         *list, static_cast<int>(players.size()),

@@ -56,8 +56,7 @@ bool MatchInLayer::init(const MatchRecordData& fights) {
     if (!initWithLayout("UI/WorldMatch/matchInLayer.csb",
                         {bind("listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); }),
                          showPicture("titleSpr", isNow ? "UI/WorldMatch/jinxingzhong.png"
-                                                       : "UI/WorldMatch/Bisaijilu.png")}) ||
-        !m_list)
+                                                       : "UI/WorldMatch/Bisaijilu.png")}))
         return false;
     isNow ? beginLive() : listAll();
     swallowAllTouchEvent(nullptr);

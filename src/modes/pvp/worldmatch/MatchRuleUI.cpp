@@ -78,8 +78,7 @@ Widget* createRewardRow(const WorldMatchRewardData& ranks) {
 bool MatchRuleUI::init() {
     ListView *rules = nullptr, *rewards = nullptr;
     if (!initWithLayout("UI/WorldMatch/matchRuleLayer.csb",
-                        {bind("textListview", rules), bind("listview", rewards)}) ||
-        !rules || !rewards)
+                        {bind("textListview", rules), bind("listview", rewards)}))
         return false;
 
     rules->pushBackCustomItem(createRules());

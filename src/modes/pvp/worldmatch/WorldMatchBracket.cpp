@@ -55,15 +55,14 @@ void WorldMatchBracket::show(const ScheduleData& schedule) {
 
 void WorldMatchBracket::showSlot(int slot, const SinglePlayerInfo& player) {
     if (slot > kSlots) return;
-    if (auto* node =
-            ChildBinder(m_center).g<WorldMatchSingleInfoNode*>("infoAllNode/infoNode" + std::to_string(slot)))
-        node->initByData(player);
+    ChildBinder(m_center)
+        .g<WorldMatchSingleInfoNode*>("infoAllNode/infoNode" + std::to_string(slot))
+        ->initByData(player);
 }
 
 void WorldMatchBracket::showLine(int line, bool isLit) {
     if (line > kLines) return;
-    if (Node* node = ChildBinder(m_center).g<Node*>("line/mt" + std::to_string(line)))
-        node->setVisible(isLit);
+    ChildBinder(m_center).g<Node*>("line/mt" + std::to_string(line))->setVisible(isLit);
 }
 
 void WorldMatchBracket::showScore(int number, const SingleMatchData& match) {
@@ -91,8 +90,8 @@ void WorldMatchBracket::showBetButton(int number, const SingleMatchData& match) 
 
 void WorldMatchBracket::showChampion(const SingleMatchData* final) {
     Node* node = ChildBinder(m_center).g<Node*>("campionNode");
-    if (node) node->setVisible(final);
-    if (!node || !final) return;
+    node->setVisible(final);
+    if (!final) return;
 
     const SinglePlayerInfo& champion =
         final->winRecordId == final->playerInfoOne.recordId ? final->playerInfoOne : final->playerInfoTwo;
@@ -100,7 +99,7 @@ void WorldMatchBracket::showChampion(const SingleMatchData* final) {
     bindChildren(
         node, {showText("nameLabel", champion.name), showText("powerLabel", std::to_string(champion.power)),
                bind("smallResultNode", score)});
-    if (score) score->initByData(final->score);
+    score->initByData(final->score);
     if (Node* former = node->getChildByName("head")) former->removeFromParent();
     if (Sprite* head = Sprite::create(getWorldMatchHead(champion.iconIndex))) {
         head->setGlobalZOrder(1000);

@@ -55,7 +55,8 @@ Scene* WorldMatchMainScene::createScene() {
 
 bool WorldMatchMainScene::init() {
     Node* root = Layer::init() ? layout_loader::load("UI/WorldMatch/MatchMainScene.csb") : nullptr;
-    if (!root || !bindLayout(*root)) return false;
+    if (!root) return false;
+    bindLayout(*root);
     addChild(root);
 
     askForInfo();
@@ -68,7 +69,7 @@ bool WorldMatchMainScene::init() {
     return true;
 }
 
-bool WorldMatchMainScene::bindLayout(Node& root) {
+void WorldMatchMainScene::bindLayout(Node& root) {
     using Self = WorldMatchMainScene;
     Node *ground = nullptr, *center = nullptr, *numberPlace = nullptr;
     bindChildren(&root,
@@ -80,14 +81,12 @@ bool WorldMatchMainScene::bindLayout(Node& root) {
                   labelledButton("historyBtn", "id_matchHistory", Color::blue, locked(&Self::showHistory)),
                   labelledButton("myMatchBtn", "id_myWatch", Color::blue, locked(&Self::showOwnFights)),
                   labelledButton("guessRecordBtn", "id_guessRecord", Color::blue, locked(&Self::showBets))});
-    if (!ground || !numberPlace || !m_timeLabel || !m_joinBtn) return false;
 
     ground->setScale(ground->getScaleX() * getScreenScale(), ground->getScaleY() * getScreenScale());
     m_numberLabel = createNumberLabel("1", 0.7f, {0.5f, 0.5f});
     m_numberLabel->setAllGlobalZOrder(1000);
     numberPlace->addChild(m_numberLabel);
     m_bracket.emplace(center, locked(&Self::_showGuessLayer));
-    return true;
 }
 
 std::function<void()> WorldMatchMainScene::locked(void (WorldMatchMainScene::*action)()) {

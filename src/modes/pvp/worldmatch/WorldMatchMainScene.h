@@ -39,7 +39,7 @@ private:
     enum class JoinState : int { open = 0, joined = 1, over = 2 };
 
     SchedulePhase getPhase() const { return SchedulePhase{m_schedule.curPhase}; }
-    bool bindLayout(Node& root);
+    void bindLayout(Node& root);
     // The buttons share one lock against hasty taps.
     std::function<void()> locked(void (WorldMatchMainScene::*action)());
     // A reply may come when the player has left.
