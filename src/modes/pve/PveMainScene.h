@@ -9,7 +9,7 @@
 namespace engine {
 class Button;
 class Label;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -56,7 +56,8 @@ void reportLastBattle(const std::string& record, const std::function<void(const 
     BattleReportUpload::sendLate(record, [=](Outcome outcome, const ServerReply&) {
         if (outcome == Outcome::noneWaits) return enter(record);
         askForNewer(record, [=](const std::string& latest, bool isNewer) {
-            isNewer&& tries > 1 ? reportLastBattle(latest, enter, tries - 1) : enter(latest);
+            const bool goesOn = isNewer && tries > 1;
+            goesOn ? reportLastBattle(latest, enter, tries - 1) : enter(latest);
         });
     });
 }

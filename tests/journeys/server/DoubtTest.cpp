@@ -103,7 +103,8 @@ TEST_F(Doubt, OfAnEntryOutlivesTheEnergyThatASleepBrings) {
     waitForTown();
     failOnServer("stage/enter", "silent:1");
     std::optional<bool> hasEntered;
-    WebServers::enterStage("stage2", "normal", [&](bool isOk) { hasEntered = isOk; }, false);
+    WebServers::enterStage(
+        "stage2", "normal", [&](bool isOk) { hasEntered = isOk; }, false);
     wait(1);
     skipTime(7200);
     waitUntil([&] { return hasEntered.has_value(); });

@@ -5,7 +5,7 @@
 namespace engine {
 class Button;
 class ListView;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
