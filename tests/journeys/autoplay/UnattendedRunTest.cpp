@@ -31,6 +31,13 @@ protected:
         EXPECT_EQ(readProgress(), before);
     }
 
+    // In the package's place, whose floors take as long as all else.
+    static void buildShortTower() {
+        FileUtils::instance().createDirectory("data/pvpActivity");
+        FileUtils::instance().writeFile("data/pvpActivity/TowerFight.json",
+                                        R"([{"floor": 0}, {"floor": 1}, {"floor": 2}])");
+    }
+
     static int countBattles(const std::string& beginning) {
         return static_cast<int>(std::ranges::count_if(
             listBattles(), [&](const std::string& battle) { return battle.starts_with(beginning); }));
@@ -38,12 +45,13 @@ protected:
 };
 
 TEST_F(UnattendedRun, PlaysTheWholeTape) {
+    buildShortTower();
     launchUnattended(Plan::tape);
     watchToTheEnd();
 
     std::vector<std::string> expected{"expTrial", "coinTrial"};
     for (int number = 1; number <= 20; ++number) expected.push_back("stage" + std::to_string(number));
-    for (int floor = 0; floor < 80; ++floor) expected.push_back("tianti:" + std::to_string(floor));
+    for (int floor = 0; floor < 3; ++floor) expected.push_back("tianti:" + std::to_string(floor));
     std::vector<std::string> played;
     for (auto [name, entry] : readLog()) {
         played.push_back(name);

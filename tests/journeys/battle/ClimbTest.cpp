@@ -3,6 +3,7 @@
 
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/files/WorldIO.h"
+#include "config/ConfigDataManager.h"
 #include "core/player/RecordWatch.h"
 #include "core/text/TextHelpers.h"
 #include "journeys/battle/ChapterOne.h"
@@ -23,8 +24,8 @@ int powerOnArrival(const std::string& stage) {
 
 // What each hero has of somebody who plays every day and never pays.
 int powerAtLevel(int level) {
-    constexpr std::pair<int, int> kKnown[] = {{6, 2150},  {9, 4050},   {12, 5500},
-                                              {15, 8500}, {18, 10800}, {100, 60000}};
+    constexpr std::pair<int, int> kKnown[] = {{6, 2150},   {9, 4050},   {12, 5500},  {15, 8500},
+                                              {18, 10800}, {23, 14900}, {100, 78000}};
     const auto above = std::ranges::upper_bound(kKnown, level, {}, &std::pair<int, int>::first);
     const auto [low, lowPower] = *std::prev(above);
     return lowPower + (above->second - lowPower) * (level - low) / (above->first - low);
@@ -100,30 +101,41 @@ protected:
             measure(stage, when, power, [&] { enterWithSkills(stage); });
     }
 
-    // Each fifth floor, the last one, and some of the endless ones.
+    // Each fifth floor, then each twentieth, and an endless one.
     void measureTower() {
-        constexpr int kTop = 79, kLast = 89;
-        for (int floor = 0; floor <= kLast; floor += floor == kTop - 4 ? 4 : 5) {
-            const bool isEndless = floor > kTop;
-            record().setMaxPassedFloorIdx(isEndless ? floor : 0);
-            measure((isEndless ? "endless" : "tower") + std::to_string(floor + 1), "advised",
-                    TowerFloorPanel::getRecommendedPower(floor), [&] { enterFloor(floor, isEndless); });
-        }
+        for (int number = 1; number <= 241; number += number <= 76 ? 5 : 20) measureFloor(number);
     }
 
-    // As the window of that mode begins it, at the level at which it opens and three later.
+    void measureFloor(int number) {
+        const int floor = number - 1;
+        const int top = static_cast<int>(ConfigDataManager::getInstance()->m_towerRewardConfigMap.size()) - 1;
+        const bool isEndless = floor > top;
+        record().setMaxPassedFloorIdx(isEndless ? floor : 0);
+        measure((isEndless ? "endless" : "tower") + std::to_string(number), "advised",
+                TowerFloorPanel::getRecommendedPower(floor), [&] { enterFloor(floor, isEndless); });
+    }
+
+    // As the window of that mode begins it, at the level at which it opens and three later. Only stories
+    // advise, and that for the whole team.
     void measureDailyFight(const DailyFight& fight) {
-        for (const int level : {fight.level, fight.level + 3}) {
-            const auto enter = [&] {
-                record().m_teamLevel = level;
-                beginDailyFight(fight);
-                waitForBattle();
-            };
-            measure(fight.stage, "level " + std::to_string(level), powerAtLevel(level), enter);
+        if (fight.type == StageType::RoleHistory) {
+            StageInfo file;
+            WorldIO::loadStageInfo(std::string("data/stage/") + fight.stage + ".xml", file);
+            measureDailyFight(fight, fight.level, "advised", file.simpleInfo.suggestFightScore / 3);
         }
+        for (const int level : {fight.level, fight.level + 3})
+            measureDailyFight(fight, level, "level " + std::to_string(level), powerAtLevel(level));
     }
 
 private:
+    void measureDailyFight(const DailyFight& fight, int level, const std::string& when, int power) {
+        measure(fight.stage, when, power, [&] {
+            record().m_teamLevel = level;
+            beginDailyFight(fight);
+            waitForBattle();
+        });
+    }
+
     void measure(const std::string& place, const std::string& when, int power,
                  const std::function<void()>& enter) {
         Tally beginner, automatic;
@@ -234,6 +246,8 @@ TEST_F(Climb, IsMeasured) {
     for (const std::string& stage : stages) {
         if (stage == "tower")
             measureTower();
+        else if (stage.starts_with("tower"))
+            measureFloor(std::atoi(stage.c_str() + 5));
         else
             measureStage(stage);
     }

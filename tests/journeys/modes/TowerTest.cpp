@@ -1,5 +1,7 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
+#include "battle/world/files/WorldIO.h"
+#include "config/ConfigDataManager.h"
 #include "core/windows/AlertViewUI.h"
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
@@ -118,8 +120,8 @@ TEST_F(Tower, AFloorThatIsRefusedForGoodPaysNothingAndLeadsBack) {
 }
 
 TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {
-    open(standingOn(79, 78));
-    EXPECT_EQ(numberOf("preFight"), 5232);
+    open(standingOn(239, 238));
+    EXPECT_EQ(numberOf("preFight"), 660 * 25);
     look("top");
     fight();
     strikeAllDownUntil<TowerWin>();
@@ -128,17 +130,17 @@ TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {
     EXPECT_TRUE(isShown("towerEndLabel") && !isShown("rewardBoxBtn_0"));
     tap("rewardBoxBtn");
     waitForHub();
-    EXPECT_EQ(numberOf("preFight"), 5499);
-    EXPECT_EQ(TowerFloorPanel::getRecommendedPower(80), 5638);
+    EXPECT_EQ(numberOf("preFight"), 16519);
+    EXPECT_EQ(TowerFloorPanel::getRecommendedPower(240), 16658);
     fight();
     EXPECT_EQ(battle().getCurMapId(), "endless");
 }
 
 TEST_F(Tower, TheEndlessFloorsGrowHarder) {
-    constexpr int kTop = 79;
+    constexpr int kTop = 239;
     open(standingOn(kTop, kTop));
     fight();
-    int level = 75;
+    int level = 240;
     for (int floor = kTop; floor < kTop + 8; ++floor) {
         SCOPED_TRACE(floor);
         EXPECT_EQ(run().curFloorIdx, floor);
@@ -151,7 +153,15 @@ TEST_F(Tower, TheEndlessFloorsGrowHarder) {
         tap("rewardBoxBtn_0");
         waitForTheStart();
     }
-    EXPECT_GE(level, 85);
+    EXPECT_GE(level, 250);
+}
+
+TEST_F(Tower, HasAMapForEachFloor) {
+    open();
+    StageInfo stage;
+    WorldIO::loadStageInfo("data/stage/stage_tianti.xml", stage);
+    for (const auto& [floor, rewards] : ConfigDataManager::getInstance()->m_towerRewardConfigMap)
+        EXPECT_TRUE(stage.mapMapping.contains(std::to_string(floor))) << floor;
 }
 
 TEST_F(Tower, TheFallenStayDownUntilAReset) {
