@@ -1,4 +1,6 @@
 // The special modes, each until the day's entries are used up or somebody was too strong.
+#include "config/tables/ParameterTables.h"
+#include "core/text/TextHelpers.h"
 #include "journeys/weeks/Errands.h"
 #include "modes/pve/PveMainScene.h"
 #include "modes/pvp/ArenaEntry.h"
@@ -44,13 +46,19 @@ void returnToTheTop(FreePlayer& player) {
     player.ask("towerSweepEnd");
 }
 
+// The highest one that is open, and those below when that is too hard.
 bool raidWithOthers(FreePlayer& player) {
-    bool hasFought = false;
-    const auto enter = [](StageGlobalInfoManager& session) {
-        session.enterRaidStage("teamRaid1", StageType::TeamRaid);
-    };
-    while (player.fightStage("teamRaid1", "teamRaid", StageType::TeamRaid, enter)) hasFought = true;
-    return hasFought;
+    const std::vector<int> levels = splitToIntVector(getStringParam("raidUnlockLevelList"), "_");
+    bool hasWon = false;
+    for (int gate = static_cast<int>(levels.size()); gate > 0; --gate) {
+        if (levels[gate - 1] > player.record().m_teamLevel) continue;
+        const std::string stage = "teamRaid" + std::to_string(gate);
+        const auto enter = [&](StageGlobalInfoManager& session) {
+            session.enterRaidStage(stage, StageType::TeamRaid);
+        };
+        while (player.fightStage(stage, "teamRaid", StageType::TeamRaid, enter)) hasWon = true;
+    }
+    return hasWon;
 }
 
 bool huntTheWanted(FreePlayer& player) {
