@@ -135,7 +135,8 @@ void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
 }
 
 void tellProgressOfTheDay(std::ostream& text, const GameRecord& record) {
-    tell(text, "duel", record.m_CurDuelLevel);
+    const int duel = record.m_CurDuelLevel;
+    tell(text, "duel", duel, record.getPveDuelBossDataByLevel(duel).bossLeftHp);
     for (const auto& [id, duelist] : record.m_pveDuelCharDataMap)
         if (duelist.leftHp >= 0) tell(text, id, duelist.leftHp);
 }

@@ -201,6 +201,9 @@ TEST_F(Pets, TheServerCorrectsTheFoodAndAReplyWithoutPetsBreaksNothing) {
 
     failOnServer("addPetExp", "emptyBody");
     tapCalmly("feedOneBtn");
+    // The record comes in place of what the reply lacks, and closes the panel.
+    waitUntil([&] { return !isShown("feedOneBtn"); });
+    tap("feedBtn");
     record().m_petDataVec.clear();
     tapCalmly("feedOneBtn");
     closeTop();
