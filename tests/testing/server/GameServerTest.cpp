@@ -14,6 +14,7 @@
 #include "server/downloads/CurlDown.h"
 #include "server/downloads/CurlDownDelegate.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/transport/beginCookies.h"
 #include "server/transport/callCloudCode.h"
 #include "support/WindowTest.h"
 #include "testing/phone/PublisherSdk.h"
@@ -82,6 +83,15 @@ protected:
         signUp(account);
         logIn(account);
         ASSERT_TRUE(enter());
+    }
+    // To one with these cookies; answers those of the former.
+    std::string changeDevice(const std::string& cookies) {
+        const std::string file = writablePath() + "cookieFile.txt";
+        HttpClient::instance().shutdown();
+        const std::string former = FileUtils::instance().readFile(file);
+        FileUtils::instance().writeFile(file, cookies);
+        beginCookies();
+        return former;
     }
     ServerReply ask(const std::string& function, const std::string& body) {
         return outcomeOf<ServerReply>(
@@ -187,12 +197,10 @@ TEST_F(GameServerTest, OnlyOneDevicePlaysForAnAccount) {
     EXPECT_EQ(ask("getMailData", "").code, "1000");
 
     // Another one has no cookie yet.
-    HttpClient::instance().shutdown();
-    HttpClient::instance().enableCookies(writablePath() + "other.txt");
+    const std::string own = changeDevice("");
     EXPECT_EQ(ask("getMailData", "").code, "1008");
     ASSERT_TRUE(enter());
-    HttpClient::instance().shutdown();
-    HttpClient::instance().enableCookies(writablePath() + "cookieFile.txt");
+    changeDevice(own);
     EXPECT_EQ(ask("getMailData", "").code, "1053");
 }
 
