@@ -313,7 +313,8 @@ void CharInfoLayer::onAutoEquipClicked() {
 }
 
 void CharInfoLayer::onCloseBtnClicked() {
-    if (isBuilt()) m_panel->_exitUIWithCloseBtn();
+    // Lifted for the bag, it may lie on the button of a window that has opened since.
+    if (isBuilt() && !m_panel->_exitUIWithCloseBtn()) _setAllEquipNodeUp(false);
     finishGuideStep();
 }
 
