@@ -33,7 +33,8 @@ Silence shownByFriends(std::string FriendData::*state, const char* before, const
     return shownBy("getFriends", "", [=](const std::string& body) {
         WebServersFriends::FriendMap friends;
         JsonParser::parseGetFriendsResult(body, friends);
-        return std::ranges::none_of(friends, [&](const auto& entry) {
+        // Nobody gives to nobody: such an answer tells nothing.
+        return !friends.empty() && std::ranges::none_of(friends, [&](const auto& entry) {
             return (account.empty() || entry.first == account) && entry.second.*state == before;
         });
     });

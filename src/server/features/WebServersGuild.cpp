@@ -56,20 +56,24 @@ void WebServersGuild::acceptJoinGuild(const std::string& playerId,
 void WebServersGuild::rejectJoinGuild(const std::string& playerId, const StatusDone<>& done) {
     const auto asksNoMore = [=](const ReplyObject& own) {
         const auto applicants = own.get<std::vector<GuildRequestJoinData>>("req");
-        return std::ranges::count(applicants, playerId, &GuildRequestJoinData::name) == 0;
+        return own.object("guild") &&
+               std::ranges::count(applicants, playerId, &GuildRequestJoinData::name) == 0;
     };
     sendForStatus("rejectJoinGuild", JsonCreator::getIdJson(playerId), shownByGuild(asksNoMore), ignoreBody,
                   done);
 }
 
 void WebServersGuild::kickGuildMember(const std::string& memberId, const StatusDone<>& done) {
-    const auto isGone = [=](const ReplyObject& own) { return getRole(own, memberId).empty(); };
+    const auto isGone = [=](const ReplyObject& own) {
+        return own.object("guild") && getRole(own, memberId).empty();
+    };
     sendForStatus("kickGuildMember", JsonCreator::getIdJson(memberId), shownByGuild(isGone), ignoreBody,
                   done);
 }
 
 void WebServersGuild::exitGuild(const StatusDone<>& done) {
-    const auto hasNone = [](const ReplyObject& own) { return own.get("name", "").empty(); };
+    // An answer without the name tells nothing.
+    const auto hasNone = [](const ReplyObject& own) { return own.get("name", "unknown").empty(); };
     sendForStatus("exitGuild", "", shownByGuild(hasNone), ignoreBody, done);
 }
 
