@@ -2,17 +2,17 @@
 
 #include "core/game.h"
 
+#include "app/start/registReaders.h"
 #include "config/ConfigDataManager.h"
-#include "core/lists/ListHelper.h"
 #include "core/lists/ListHelperManager.h"
-#include "core/player/registReaders.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
 #include "engine/platform/View.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/ListView.h"
+#include "features/items/ListHelper.h"
+#include "player/items/ItemBoxWithText.h"
 
 using namespace Orvanta;
 

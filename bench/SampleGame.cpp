@@ -3,11 +3,11 @@
 #include <filesystem>
 
 #include "app/start/ModeFlags.h"
+#include "app/start/registReaders.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
-#include "core/player/registReaders.h"
 #include "engine/director/Director.h"
 #include "engine/io/FileUtils.h"
 #include "engine/platform/View.h"

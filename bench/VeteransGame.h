@@ -2,11 +2,11 @@
 
 #include "SampleGame.h"
 #include "config/ConfigDataManager.h"
-#include "core/player/GuideStatus.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/director/Director.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/net/HttpClient.h"
+#include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"

@@ -37,7 +37,7 @@ function(add_engine)
 endfunction()
 
 function(add_game)
-    find_sources(sources src/core src/config src/record src/server src/app src/battle src/stages src/town
+    find_sources(sources src/core src/config src/record src/server src/player src/app src/battle src/stages src/town
         src/features src/modes src/testing/autoplay)
     add_library(game-objects OBJECT ${sources})
     target_link_libraries(game-objects PUBLIC engine)

@@ -20,7 +20,7 @@ set(overlays battle/ui/overlay/ battle/world/drama/ battle/world/guide/)
 # Stage files, the stage that is being played, and a fighter's numbers.
 set(battle_data battle/world/files/ battle/actors/entity/EntityProperty[.]h battle/actors/CampType[.]h
     stages/session/CurrentStage[.]h)
-set(services ${switches} core/ config/ record/ server/ app/platform/ ${overlays} ${battle_data} ${managers})
+set(services ${switches} core/ config/ record/ server/ player/ app/platform/ ${overlays} ${battle_data} ${managers})
 # The ways from one scene to another, and what all scenes show.
 set(scenes app/Navigation[.]h app/BackKey[.]h app/loading/LoadingUI[.]h app/start/GameIniter[.]h
     app/title/AntiAddictionUI[.]h town/hub/UIWorldScene[.]h town/hub/MainTownScene[.]h)
@@ -34,18 +34,15 @@ set(figures battle/actors/EntityCreateHelper[.]h battle/actors/entity/EntityObje
 room(engine/)
 room(core/ engine/ ${toolkit} ${texts})
 room(core/audio/ engine/ ${toolkit} config/)
-room(core/lists/ engine/ ${toolkit} config/)
-room(core/widgets/ engine/ ${toolkit} config/)
-room(core/widgets/ItemBoxWithText engine/ ${switches} core/ config/ record/ ${managers} ${overlays})
-room(core/windows/ engine/ ${toolkit} ${texts} config/ ${overlays})
-room(core/player/ engine/ ${windows} battle/ app/)
 room(config/ engine/ ${toolkit} ${managers} ${battle_data} record/types/ record/json/Json
     battle/world/render/weather/WeatherConfigManager[.]h app/platform/services/ShareMgr[.]h)
-room(record/ engine/ ${switches} core/ config/ ${managers} ${battle_data} ${overlays} ${replies_change}
-    app/platform/ server/ServerSession[.]h server/downloads/ server/pending/)
-room(server/ engine/ core/ config/ record/ ${managers} ${battle_data} ${overlays} ${replies_change} app/platform/)
+room(record/ engine/ ${switches} core/ config/ player/ ${managers} ${battle_data} ${overlays} ${replies_change}
+    app/platform/ server/ServerSession[.]h server/NetWorkTime[.]h server/downloads/ server/pending/)
+room(server/ engine/ core/ config/ record/ player/ ${managers} ${battle_data} ${overlays} ${replies_change} app/platform/)
 # Does again what the server has not confirmed.
-room(server/pending/ engine/ core/ config/ record/ server/ ${managers} ${battle_data} features/)
+room(server/pending/ engine/ core/ config/ record/ server/ player/ ${managers} ${battle_data} features/)
+# What windows know of the player: money and rewards, rules, changes of the record.
+room(player/ engine/ ${windows} battle/ app/)
 room(battle/ engine/ ${services} ${scenes} battle/ stages/ modes/)
 room(battle/ui/ engine/ ${windows} battle/)
 room(battle/ui/overlay/ engine/ ${services} ${scenes})
@@ -65,7 +62,7 @@ room(features/ engine/ ${windows} ${figures})
 room(modes/ engine/ ${windows} battle/)
 room(app/ engine/ ${windows} battle/ testing/autoplay/FakeFighter[.]h)
 room(app/main engine/ ${windows} app/ testing/)
-room(app/platform/ engine/ core/ config/ record/ server/ ${managers} ${overlays})
+room(app/platform/ engine/ core/ config/ record/ server/ player/ ${managers} ${overlays})
 room(testing/ engine/ ${windows} battle/ app/)
 
 # What doesn't fit the table yet. This list may only shrink.
@@ -77,7 +74,7 @@ except(battle/ui/pause/GiveUp.cpp testing/autoplay/FakeFighter.h "who gives up s
 except(battle/ui/results/VictoryScreen.cpp testing/autoplay/FakeFighter.h "tells the tape of its victory")
 except(battle/world/scene/BattleEnding.cpp testing/autoplay/FakeFighter.h "tells the tape of each result")
 except(battle/world/drama/GuideBehaviorTables.cpp testing/autoplay/FakeFighter.h "dramas give the driver errands")
-except(battle/world/files/LimitInfo.cpp core/player/RuleNames.h "a limit knows whether the player meets it")
+except(battle/world/files/LimitInfo.cpp player/rules/RuleNames.h "a limit knows whether the player meets it")
 except(battle/world/files/LimitInfo.cpp record/GameRecord.h "the same")
 except(battle/world/files/StageFile.cpp features/activities/missions/MissionManager.h "a stage file draws the stage's tasks")
 except(battle/world/scene/StageOutcome.cpp app/title/LoadingCoverScene.h "the prologue ends at the title")
@@ -89,19 +86,12 @@ except(config/tables/FeatureTables.cpp record/StageRecordManager.h "a forenotice
 except(config/tables/ItemTables.cpp record/GameRecord.h "tells how many fragments the player lacks")
 except(config/tables/ItemTables.cpp record/OwnedEntities.h "the same")
 except(config/tables/TextTables.cpp record/GameRecord.h "a random name comes once")
-except(core/audio/AudioManager.cpp record/storage/OnlineLocalStorage.h "the player's choice is kept by account")
 except(core/base/Logging.cpp app/platform/java/AndroidHelpers.h "a log lies in the phone's external storage")
 except(core/files/ResourceFiles.cpp server/downloads/OnlineFileCache.h "texts that the server sent go first")
-except(core/lists/RewardList.cpp features/equipment/tooltips/RewardTooltipNode.h "a reward that is held tells what it is")
-except(core/lists/ScoreRankRow.cpp app/platform/channels/PlayerNames.h "the publisher marks its players' names")
 except(core/text/EmojiFilter.cpp config/tables/getWholeParam.h "a parameter switches the filter")
-except(core/widgets/ButtonWithLabel.h core/player/Payment.h "some buttons show a currency")
-except(core/widgets/CoinIcon.h core/player/Payment.h "the same")
 except(core/windows/AlertViewUI.cpp app/platform/analytics/umengadapter.h "pages are counted")
-except(core/windows/CommonAlerts.cpp app/platform/java/AndroidHelpers.h "an alert can end the app")
+except(core/windows/ExitAlert.cpp app/platform/java/AndroidHelpers.h "an alert can end the app")
 except(core/windows/CommonAlerts.cpp server/transport/ReturnCodes.h "some codes have alerts of their own")
-except(core/windows/CommonAlerts.cpp server/transport/WebServerWaitUI.h "an alert ends the waiting")
-except(core/windows/LoadingFlowerPresenter.cpp server/transport/WebServerWaitUI.h "shares the indicator of the requests")
 except(features/activities/missions/tasks/StageTasks.cpp battle/world/scene/GameFrame.h "the battle shows a finished task")
 except(features/companions/souls/SoulMgr.cpp battle/world/scene/GameFrame.h "a pillage is a battle")
 except(features/companions/souls/ui/PillageResultLayer.cpp battle/world/model/GameWorld.h "the same")

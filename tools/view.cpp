@@ -9,11 +9,11 @@
 
 #include "core/game.h"
 
+#include "app/start/registReaders.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/weather/WeatherConfigManager.h"
 #include "config/LocaleManager.h"
-#include "core/player/registReaders.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"

@@ -1,8 +1,8 @@
 #include "record/EnergyClock.h"
 
 #include "core/base/ClampedNumbers.h"
-#include "core/player/secondsUntil.h"
-#include "core/player/takeRefill.h"
+#include "player/time/secondsUntil.h"
+#include "player/time/takeRefill.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 

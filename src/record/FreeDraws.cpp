@@ -1,6 +1,6 @@
 #include "record/FreeDraws.h"
 
-#include "core/player/secondsUntil.h"
+#include "player/time/secondsUntil.h"
 #include "record/PlayerScoped.h"
 
 namespace Orvanta {

@@ -4,9 +4,8 @@
 #include "app/start/ModeFlags.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "core/player/GuideStatus.h"
-#include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
+#include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/types/FirstChargeData.h"
@@ -16,6 +15,7 @@
 #include "record/types/SevenDaySignData.h"
 #include "record/types/SevenDayTargetData.h"
 #include "record/types/TowerParam.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 

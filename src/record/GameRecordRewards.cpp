@@ -1,7 +1,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "core/player/GlobalObservableCenter.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 

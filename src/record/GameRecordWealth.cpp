@@ -4,14 +4,14 @@
 #include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "core/player/AppointConfigId.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "core/player/NetWorkTime.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/items/ExtraItemMgr.h"
+#include "player/notices/GlobalObservableCenter.h"
+#include "player/rules/AppointConfigId.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/countJoinableFragments.h"
+#include "server/NetWorkTime.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

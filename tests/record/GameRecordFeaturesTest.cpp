@@ -1,4 +1,3 @@
-#include "core/player/NetWorkTime.h"
 #include "record/RecordTest.h"
 #include "record/types/FirstChargeData.h"
 #include "record/types/FulikaData.h"
@@ -7,6 +6,7 @@
 #include "record/types/SevenDaySignData.h"
 #include "record/types/SevenDayTargetData.h"
 #include "record/types/TowerParam.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 namespace {

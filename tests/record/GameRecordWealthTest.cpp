@@ -1,8 +1,8 @@
-#include "core/player/AppointConfigId.h"
-#include "core/player/NetWorkTime.h"
 #include "features/items/ExtraItemMgr.h"
+#include "player/rules/AppointConfigId.h"
 #include "record/EnergyClock.h"
 #include "record/RecordTest.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 namespace {

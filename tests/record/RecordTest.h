@@ -3,7 +3,7 @@
 #include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
-#include "core/player/GlobalObservableCenter.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"

@@ -10,12 +10,12 @@
 #include "app/platform/channels/ThirdPlugin.h"
 #include "core/files/Cryptor.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/RecordWatch.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "server/WebServers.h"
+#include "server/requests/RecordWatch.h"
 #include "server/transport/ServerRequest.h"
 #include "support/WindowTest.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/player/registReaders.h"
+#include "app/start/registReaders.h"
 #include "core/windows/ModuleUI.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/scene/Scene.h"

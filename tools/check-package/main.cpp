@@ -5,9 +5,9 @@
 #include <set>
 
 #include "PackageCheck.h"
+#include "app/start/registReaders.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/player/registReaders.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/ReleasePool.h"

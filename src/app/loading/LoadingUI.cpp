@@ -13,7 +13,6 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/player/DemoStage.h"
 #include "core/text/TextHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -25,6 +24,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/ui/LoadingBar.h"
+#include "player/rules/DemoStage.h"
 #include "record/types/CharacterData.h"
 
 namespace Orvanta {

@@ -20,6 +20,7 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
 #include "server/ServerSession.h"
+#include "server/transport/NetworkAlerts.h"
 #include "server/transport/NetworkFailedHint.h"
 #include "server/transport/ReturnCodes.h"
 #include "testing/autoplay/FakeFighter.h"

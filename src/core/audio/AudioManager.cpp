@@ -4,7 +4,6 @@
 #include "core/layout/ScreenHelpers.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/director/Director.h"
-#include "record/storage/OnlineLocalStorage.h"
 
 namespace Orvanta {
 namespace {
@@ -255,7 +254,7 @@ void AudioManager::Setting_enableMusic(bool isOn) {
         pauseBgSound();
         m_isBgEnable = false;
     }
-    OnlineLocalStorage::getInstance()->SetValue("music_on", isOn ? 1 : 0, false);
+    s_keepChoice("music_on", isOn);
 }
 
 void AudioManager::Setting_enableEffect(bool isOn) {
@@ -267,7 +266,7 @@ void AudioManager::Setting_enableEffect(bool isOn) {
         resumeBgSound();
         m_isEfEnable = false;
     }
-    OnlineLocalStorage::getInstance()->SetValue("sound_on", isOn ? 1 : 0, false);
+    s_keepChoice("sound_on", isOn);
 }
 
 void AudioManager::setBgVolume(float volume) {

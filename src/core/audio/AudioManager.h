@@ -100,6 +100,8 @@ public:
     // The player's choice, which is remembered.
     void Setting_enableMusic(bool isOn);
     void Setting_enableEffect(bool isOn);
+    // Keeps it under this name.
+    static inline void (*s_keepChoice)(const std::string& name, bool isOn) = nullptr;
 
     void setBgVolume(float volume);
     float getBgVolume() const { return 1; }

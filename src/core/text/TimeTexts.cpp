@@ -3,7 +3,6 @@
 #include <ctime>
 
 #include "config/LocaleManager.h"
-#include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
 
 namespace Orvanta {
@@ -22,16 +21,6 @@ int minutesOf(int seconds) {
 }
 int secondsOf(int seconds) {
     return std::max(seconds % kMinute, 0);
-}
-
-std::int64_t timeOfDay(std::time_t day, int hour, int minute, int second) {
-    std::tm date{};
-    localtime_r(&day, &date);
-    date.tm_hour = hour;
-    date.tm_min = minute;
-    date.tm_sec = second;
-    date.tm_isdst = -1;
-    return std::mktime(&date);
 }
 
 }  // namespace
@@ -76,12 +65,19 @@ std::string getCommonTimeDescAsDMS(float duration) {
                      localized("hour"), minutesOf(seconds), localized("min"));
 }
 
-std::int64_t getTimeAtTotay(int hour, int minute, int second) {
-    return timeOfDay(static_cast<std::time_t>(now()), hour, minute, second);
+std::int64_t getTimeOfDay(std::int64_t day, int hour, int minute, int second) {
+    const auto time = static_cast<std::time_t>(day);
+    std::tm date{};
+    localtime_r(&time, &date);
+    date.tm_hour = hour;
+    date.tm_min = minute;
+    date.tm_sec = second;
+    date.tm_isdst = -1;
+    return std::mktime(&date);
 }
 
-std::int64_t getNetworkTimeAtTotay(int hour, int minute, int second) {
-    return timeOfDay(NetWorkTime::getTime(), hour, minute, second);
+std::int64_t getTimeAtTotay(int hour, int minute, int second) {
+    return getTimeOfDay(static_cast<std::int64_t>(now()), hour, minute, second);
 }
 
 }  // namespace Orvanta

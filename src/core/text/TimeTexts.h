@@ -17,9 +17,8 @@ std::string getAboutTime(int seconds);
 // Days, hours and minutes; within one day hours, minutes and seconds.
 std::string getCommonTimeDescAsDMS(float seconds);
 
-// Time stamp of a time of day today, on the device's clock.
+// Time stamp of a time of day: on the day of another one, or today on the device's clock.
+std::int64_t getTimeOfDay(std::int64_t day, int hour, int minute, int second);
 std::int64_t getTimeAtTotay(int hour, int minute, int second);
-// The same on the server's clock.
-std::int64_t getNetworkTimeAtTotay(int hour, int minute, int second);
 
 }  // namespace Orvanta

@@ -3,7 +3,6 @@
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
-#include "core/widgets/CoinIcon.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/armature/Armature.h"
 #include "engine/particles/ParticleSystem.h"
@@ -125,11 +124,6 @@ void ButtonWithLabel::setImageAndCast(const std::string& text, const std::string
     m_price->setPrice(newCast.empty() ? cast : newCast, newCast.empty() ? "" : cast);
     m_price->setAllGlobalZOrder(kPriceZOrder);
     addChild(m_price);
-}
-
-void ButtonWithLabel::setCost(const std::string& text, CoinType coin, int cost) {
-    setImageAndCast(text, coin, std::to_string(cost));
-    changeCoinLabelColor(m_price->getLabel(), cost, coin);
 }
 
 void ButtonWithLabel::removePrice() {

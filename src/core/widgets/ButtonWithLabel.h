@@ -4,7 +4,7 @@
 
 #include "core/layout/OVUIProtocol.h"
 #include "core/layout/loadWidget.h"
-#include "core/player/Payment.h"
+#include "core/widgets/CoinIcon.h"
 #include "engine/ui/Widget.h"
 
 namespace engine {
@@ -60,8 +60,6 @@ public:
                          const std::string& newCast = "");
     void setImageAndCast(const std::string& text, CoinType coin, const std::string& cast,
                          const std::string& newCast = "");
-    // The price is red when the player lacks the money.
-    void setCost(const std::string& text, CoinType coin, int cost);
     void setCastStr(const std::string& text);
 
     // Null until the button is finished, and the price's label without one.

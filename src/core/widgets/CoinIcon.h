@@ -2,9 +2,10 @@
 
 #include <string>
 
-#include "core/player/Payment.h"
-
 namespace Orvanta {
+
+// The currencies.
+enum class CoinType : int { Gold = 1, Copper = 2, Pvp = 4, Guild = 5, Duel = 6 };
 
 // The picture of a currency: gold, or copper for all others.
 std::string getCoinIconPath(CoinType type);

@@ -145,6 +145,8 @@ public:
     std::string m_openSound = SoundID::SD_COMMON_OPEN;
     std::string m_closeSound = SoundID::SD_COMMON_CLOSE;
     bool m_sendDramaEvent = true;
+    // Dramas wait for windows to come and go.
+    static inline void (*s_tellDrama)(const std::string& event) = nullptr;
     LayoutFilesInfo m_preloadFiles;
     int m_loadedImageCount = 0;
     int m_loadedArmatureCount = 0;

@@ -1,5 +1,4 @@
 // How a window comes and goes: its animations, and what happens when they are over.
-#include "battle/world/drama/DramaManager.h"
 #include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/windows/DarkMaskLayer.h"
@@ -27,7 +26,7 @@ Action* slideIn(const Vec2& way) {
 }
 
 void report(const ModuleUI& window, const char* event) {
-    if (window.m_sendDramaEvent) DramaManager::getGlobalDramaManager()->onUserEvent(event);
+    if (window.m_sendDramaEvent && ModuleUI::s_tellDrama) ModuleUI::s_tellDrama(event);
 }
 
 // A one-shot callback; it may set the next one.

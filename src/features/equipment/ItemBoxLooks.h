@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -3,12 +3,12 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/io/FileUtils.h"
 #include "engine/ui/ListView.h"
 #include "features/guild/GuildMgr.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -6,13 +6,13 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/player/CurrencyReports.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CoinIcon.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -3,8 +3,8 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/LockClick.h"
 #include "core/base/Singleton.h"
-#include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
+#include "features/items/IUIGeneral.h"
 #include "features/policy/IPolicyRuleObserver.h"
 
 namespace Orvanta {

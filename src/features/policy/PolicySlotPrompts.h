@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/player/Payment.h"
 #include "features/policy/PolicySlotCfg.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 

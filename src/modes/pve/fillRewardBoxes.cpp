@@ -1,8 +1,8 @@
 #include "modes/pve/fillRewardBoxes.h"
 
 #include "core/layout/ChildBinder.h"
-#include "core/lists/RewardList.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

@@ -1,10 +1,10 @@
 #include "modes/pvp/PvpRolePicker.h"
 
 #include "core/audio/audio_utils.h"
-#include "core/player/ItemAndRoleWindows.h"
-#include "core/player/RecordNotices.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/lists/CharListItemNode.h"
+#include "player/items/ItemAndRoleWindows.h"
+#include "player/notices/RecordNotices.h"
 
 namespace Orvanta {
 

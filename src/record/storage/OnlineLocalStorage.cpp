@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/audio/AudioManager.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 #include "record/PlayerScoped.h"
@@ -16,6 +17,11 @@ Value valueOr(const ValueMap& values, const std::string& key, const Value& fallb
 }
 
 const PlayerScoped kForget([] { OnlineLocalStorage::deleteInstance(); });
+
+[[maybe_unused]] const auto kKeepsSound =
+    AudioManager::s_keepChoice = [](const std::string& name, bool isOn) {
+        OnlineLocalStorage::getInstance()->SetValue(name, isOn ? 1 : 0, false);
+    };
 
 }  // namespace
 

@@ -2,9 +2,9 @@
 
 #include <ranges>
 
-#include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

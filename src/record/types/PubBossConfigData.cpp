@@ -1,9 +1,10 @@
 #include "record/types/PubBossConfigData.h"
 
 #include "config/reading/Fields.h"
-#include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
+#include "player/time/secondsUntil.h"
 #include "record/json/JsonReader.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {

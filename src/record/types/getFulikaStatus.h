@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/player/secondsUntil.h"
+#include "player/time/secondsUntil.h"
 #include "record/types/FulikaData.h"
 
 namespace Orvanta {

@@ -1,9 +1,9 @@
 #include "server/features/CustomHooks.h"
 
-#include "core/windows/CommonAlerts.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/NetworkAlerts.h"
 
 namespace Orvanta {
 namespace {

@@ -1,11 +1,11 @@
 // Pets, their gems, and artifacts.
 #include "server/features/WebServersCompanions.h"
 #include "config/LocaleManager.h"
-#include "core/player/RecordWatch.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/types/ShenqiData.h"
 #include "server/features/FeatureRequests.h"
+#include "server/requests/RecordWatch.h"
 
 namespace Orvanta {
 

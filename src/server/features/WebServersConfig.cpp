@@ -2,14 +2,14 @@
 #include "server/features/WebServersConfig.h"
 #include "config/LocaleManager.h"
 #include "core/files/ResourceFiles.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/base/StepTimer.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/JsonReader.h"
 #include "server/requests/deed.h"
+#include "server/transport/NetworkAlerts.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {

@@ -3,10 +3,9 @@
 #include <set>
 
 #include "config/LocaleManager.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
@@ -15,6 +14,7 @@
 #include "server/features/CustomHooks.h"
 #include "server/features/WebServersCustom.h"
 #include "server/requests/deed.h"
+#include "server/transport/NetworkAlerts.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 

@@ -1,6 +1,6 @@
 // Offers and events: their draws, the seven-day targets, the first charge, welfare cards and the carnival.
 #include "server/features/WebServersOffers.h"
-#include "core/player/GlobalObservableCenter.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/types/ActivityReply.h"
 #include "server/features/FeatureRequests.h"

@@ -4,7 +4,6 @@
 #include "app/platform/channels/ThirdPlugin.h"
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
-#include "core/player/RecordWatch.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -13,6 +12,7 @@
 #include "server/features/FeatureRequests.h"
 #include "server/features/WebServersPayments.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/requests/RecordWatch.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 

@@ -1,6 +1,6 @@
 // The player's name, tutorial and mails.
 #include "server/features/WebServersPlayer.h"
-#include "core/player/GuideStatus.h"
+#include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"

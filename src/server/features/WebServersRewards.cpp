@@ -1,7 +1,7 @@
 // Rewards to claim: codes, first clears, signing in, boxes, and time online and away.
 #include "server/features/WebServersRewards.h"
 #include "battle/ui/overlay/OverlapHint.h"
-#include "core/player/GlobalObservableCenter.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

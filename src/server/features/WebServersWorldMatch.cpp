@@ -1,6 +1,6 @@
 // The world match and its bets.
 #include "server/features/WebServersWorldMatch.h"
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 #include "record/types/WorldMatchInfo.h"
 #include "server/features/FeatureRequests.h"
 

@@ -1,14 +1,14 @@
 #include "server/pending/BattleReportUpload.h"
 
 #include "core/base/SelfPlay.h"
-#include "core/player/RecordWatch.h"
-#include "core/windows/CommonAlerts.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/requests/RecordWatch.h"
+#include "server/transport/NetworkAlerts.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {

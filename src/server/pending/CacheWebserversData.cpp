@@ -13,6 +13,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
+#include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "server/pending/BoughtLevel.h"
 

@@ -1,6 +1,5 @@
 #include "server/pending/WaitingUploads.h"
 
-#include "core/player/RecordWatch.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
@@ -8,6 +7,7 @@
 #include "record/json/JsonParser.h"
 #include "server/pending/BattleReportUpload.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/requests/RecordWatch.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {

@@ -1,6 +1,5 @@
 #include "server/requests/RecordInPlay.h"
 
-#include "core/player/RecordWatch.h"
 #include "record/GameRecord.h"
 #include "record/KeptMainTeam.h"
 #include "record/StageRecordManager.h"
@@ -9,6 +8,7 @@
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/applyWaitingChanges.h"
+#include "server/requests/RecordWatch.h"
 
 namespace Orvanta {
 namespace {

@@ -4,7 +4,6 @@
 #include <set>
 #include <sstream>
 
-#include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -23,6 +22,7 @@
 #include "record/types/ShenqiData.h"
 #include "record/types/StudyRoomData.h"
 #include "record/types/TowerParam.h"
+#include "server/NetWorkTime.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {

@@ -2,11 +2,12 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
-#include "core/player/RecordWatch.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordWatch.h"
 #include "server/transport/AskedUnseen.h"
 #include "server/transport/DelayCallFunc.h"
+#include "server/transport/NetworkAlerts.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {

@@ -1,12 +1,12 @@
 // The way of requests that change the player. After silence the record tells what is true, before anything is
 // sent again.
-#include "core/player/Payment.h"
-#include "core/player/RecordViews.h"
-#include "core/player/RecordWatch.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/UnseenNotices.h"
+#include "player/money/Payment.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
+#include "server/requests/RecordViews.h"
+#include "server/requests/RecordWatch.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 #include "server/transport/WebServerWaitUI.h"

@@ -1,12 +1,12 @@
 #include "server/transport/callCloudCode.h"
 
 #include "core/files/Cryptor.h"
-#include "core/windows/CommonAlerts.h"
 #include "core/windows/UnseenNotices.h"
 #include "engine/net/HttpClient.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
 #include "server/ServerSession.h"
+#include "server/transport/NetworkAlerts.h"
 #include "server/transport/NetworkLog.h"
 #include "server/transport/ReplyPageAlert.h"
 #include "server/transport/ReturnCodes.h"

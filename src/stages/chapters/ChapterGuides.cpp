@@ -4,7 +4,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
-#include "core/player/GuideStatus.h"
+#include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "stages/MainRoad.h"

@@ -6,13 +6,13 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/Payment.h"
-#include "core/player/RecordNotices.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
+#include "player/money/Payment.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

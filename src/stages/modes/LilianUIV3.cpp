@@ -2,12 +2,12 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "core/player/RecordViews.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/ModePage.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordViews.h"
 #include "stages/modes/LilianItemNode.h"
 
 namespace Orvanta {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/ICloseEventSource.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

@@ -1,6 +1,6 @@
 #include "stages/modes/TravelPoints.h"
 
-#include "core/player/takeRefill.h"
+#include "player/time/takeRefill.h"
 
 namespace Orvanta {
 

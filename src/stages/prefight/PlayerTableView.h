@@ -5,7 +5,7 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "config/GameTypes.h"
 #include "config/PackDataMangaer.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

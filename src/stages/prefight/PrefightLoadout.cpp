@@ -4,7 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/layout/ChildBinder.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "stages/prefight/ChooseAidExUI.h"

@@ -6,10 +6,10 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/Places.h"
-#include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/text/Label.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

@@ -3,12 +3,12 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/player/EnergyShortage.h"
-#include "core/player/describeEnergy.h"
 #include "core/text/localizedCaption.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/render/DrawNode.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "player/money/EnergyShortage.h"
+#include "player/money/describeEnergy.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/IGlobalObserver.h"
 #include "engine/scene/Layer.h"
+#include "player/notices/IGlobalObserver.h"
 #include "record/types/Property.h"
 #include "stages/prefight/StageVisit.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/base/FindRecord.h"
-#include "core/player/DemoStage.h"
+#include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 

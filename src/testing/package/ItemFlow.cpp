@@ -7,8 +7,8 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/Payment.h"
 #include "engine/io/FileUtils.h"
+#include "player/money/Payment.h"
 #include "testing/package/TableCells.h"
 
 namespace Orvanta {

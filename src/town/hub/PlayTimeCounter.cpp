@@ -8,6 +8,7 @@
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
+#include "server/NetWorkTime.h"
 #include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {

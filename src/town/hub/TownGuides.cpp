@@ -3,7 +3,7 @@
 #include "app/start/ModeFlags.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/tables/ParameterTables.h"
-#include "core/player/GuideStatus.h"
+#include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "testing/autoplay/FakeFighter.h"

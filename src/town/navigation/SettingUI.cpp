@@ -7,13 +7,13 @@
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/CheckBox.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordViews.h"
 #include "town/navigation/RedeemCodeUI.h"
 
 namespace Orvanta {

@@ -5,7 +5,6 @@
 #include "config/ConfigDataManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
-#include "core/player/NetWorkTime.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/titles/TitleMgr.h"
@@ -19,6 +18,7 @@
 #include "record/types/FirstChargeData.h"
 #include "record/types/MailData.h"
 #include "record/types/PetData.h"
+#include "server/NetWorkTime.h"
 #include "town/notices/NoticeKeys.h"
 #include "town/notices/NoticeRegistry.h"
 

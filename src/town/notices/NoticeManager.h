@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "core/base/Singleton.h"
-#include "core/player/IGlobalObserver.h"
+#include "player/notices/IGlobalObserver.h"
 #include "town/notices/NoticeKeys.h"
 #include "town/notices/NoticeOnceData.h"
 #include "town/notices/NoticeRegistry.h"

@@ -5,10 +5,10 @@
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
 #include "core/layout/ChildBinder.h"
-#include "core/player/RewardNoticeUI.h"
 #include "features/items/GiftUI.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "features/shop/shops/openChargeShop.h"
+#include "player/items/RewardNoticeUI.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

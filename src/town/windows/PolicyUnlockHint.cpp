@@ -4,11 +4,11 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/DarkMaskLayer.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/text/Label.h"
 #include "features/activities/missions/MissionManager.h"
+#include "player/items/ItemBoxWithText.h"
 #include "stages/MainRoad.h"
 #include "town/windows/SharedPopups.h"
 

@@ -4,12 +4,12 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/ListRows.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "core/windows/isHastyTap.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
+#include "player/items/ItemBoxWithText.h"
 #include "town/windows/SharedPopups.h"
 
 namespace Orvanta {

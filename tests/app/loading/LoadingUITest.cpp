@@ -2,10 +2,10 @@
 
 #include "app/loading/TeamRaidLoadingUI.h"
 #include "app/start/GameIniter.h"
+#include "app/start/registReaders.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/registReaders.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/scene/Scene.h"

@@ -1,8 +1,8 @@
 #include "app/start/GameIniter.h"
 
 #include "app/loading/LoadingUI.h"
+#include "app/start/registReaders.h"
 #include "app/title/LoadingCoverScene.h"
-#include "core/player/registReaders.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/scene/Scene.h"
 #include "support/EngineTest.h"

@@ -3,8 +3,8 @@
 #include <thread>
 
 #include "app/title/LoadingCoverScene.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
+#include "server/transport/NetworkAlerts.h"
 #include "support/ServerTest.h"
 #include "testing/server/LoopbackServer.h"
 

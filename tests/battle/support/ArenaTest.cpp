@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "app/start/ModeFlags.h"
+#include "app/start/registReaders.h"
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
@@ -11,7 +12,6 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
-#include "core/player/registReaders.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/io/FileUtils.h"
 #include "record/GameRecord.h"

@@ -1,8 +1,8 @@
 #include "core/labels/CustomTextNodeT.h"
 
+#include "app/start/registReaders.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/registReaders.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/text/Label.h"
 #include "support/FilesTest.h"

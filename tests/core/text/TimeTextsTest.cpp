@@ -3,7 +3,7 @@
 #include <ctime>
 
 #include "config/LocaleManager.h"
-#include "core/player/NetWorkTime.h"
+#include "server/NetWorkTime.h"
 
 using namespace Orvanta;
 

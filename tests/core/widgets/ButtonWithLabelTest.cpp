@@ -1,6 +1,6 @@
 #include "core/widgets/ButtonWithLabel.h"
 
-#include "core/player/registReaders.h"
+#include "app/start/registReaders.h"
 #include "engine/armature/Armature.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"

@@ -1,6 +1,6 @@
+#include "app/start/registReaders.h"
 #include "core/layout/loadWidget.h"
 #include "core/lists/ListViewText.h"
-#include "core/player/registReaders.h"
 #include "core/widgets/CheckBoxWithLabel.h"
 #include "core/widgets/LongPressInfoNode.h"
 #include "core/widgets/ProgressBarWithBg.h"

@@ -1,4 +1,5 @@
 #include "core/windows/CommonAlerts.h"
+#include "server/transport/NetworkAlerts.h"
 
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"

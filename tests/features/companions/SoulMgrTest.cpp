@@ -1,7 +1,7 @@
-#include "core/player/NetWorkTime.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonTexts.h"
+#include "server/NetWorkTime.h"
 #include "support/ServerTest.h"
 
 using namespace Orvanta;

@@ -2,9 +2,9 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/scene/GameFrame.h"
-#include "core/player/RewardNoticeUI.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "journeys/autoplay/DriverJourney.h"
+#include "player/items/RewardNoticeUI.h"
 #include "record/StageRecordManager.h"
 #include "record/types/PveDuelCharData.h"
 #include "server/WebServers.h"

@@ -1,7 +1,6 @@
 #include <malloc.h>
 
 #include "battle/actors/visuals/ArmatureCache.h"
-#include "core/player/RecordWatch.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/base/Census.h"
 #include "engine/base/Random.h"
@@ -10,6 +9,7 @@
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
+#include "server/requests/RecordWatch.h"
 
 extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
 

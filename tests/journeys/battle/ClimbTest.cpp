@@ -4,13 +4,13 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/files/WorldIO.h"
 #include "config/ConfigDataManager.h"
-#include "core/player/RecordWatch.h"
 #include "core/text/TextHelpers.h"
 #include "journeys/battle/ChapterOne.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
 #include "record/GameRecord.h"
 #include "record/types/TowerParam.h"
+#include "server/requests/RecordWatch.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {

@@ -1,7 +1,5 @@
 #include "battle/world/drama/DramaManager.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/io/FileUtils.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
@@ -16,6 +14,8 @@
 #include "features/items/pack/PackLayer.h"
 #include "features/social/friends/SuggestFriendUI.h"
 #include "journeys/characters/GrowthJourney.h"
+#include "player/items/ItemBoxWithText.h"
+#include "server/requests/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

@@ -1,4 +1,3 @@
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/popups/RoleUpgradeStarUI.h"
@@ -6,6 +5,7 @@
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/support/Journey.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"

@@ -1,4 +1,3 @@
-#include "core/player/NetWorkTime.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
@@ -6,6 +5,7 @@
 #include "features/characters/skills/SkillPointClock.h"
 #include "journeys/characters/GrowthJourney.h"
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 namespace {

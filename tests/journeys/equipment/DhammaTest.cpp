@@ -1,8 +1,8 @@
-#include "core/player/GlobalObservableCenter.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/offers/notices/GotoLevelUpHintLayer.h"
 #include "journeys/equipment/EquipmentJourney.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "testing/server/rules/EquipmentRules.h"
 
 namespace Orvanta {

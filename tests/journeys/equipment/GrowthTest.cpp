@@ -1,4 +1,3 @@
-#include "core/player/GlobalObservableCenter.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/equipment/EquipLookups.h"
@@ -8,6 +7,7 @@
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/equipment/EquipmentJourney.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
 #include "testing/server/GameServer.h"

@@ -1,6 +1,4 @@
 #include "config/ConfigDataManager.h"
-#include "core/lists/RewardList.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
@@ -10,6 +8,8 @@
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/equipment/EquipmentJourney.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 namespace {

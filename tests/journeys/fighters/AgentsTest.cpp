@@ -8,8 +8,8 @@
 #include "config/ConfigDataManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
-#include "core/player/FightRules.h"
 #include "journeys/fighters/Sparring.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 

@@ -1,5 +1,4 @@
 #include "battle/world/drama/DramaManager.h"
-#include "core/player/ItemAndRoleWindows.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/ui/Button.h"
@@ -10,6 +9,7 @@
 #include "features/items/bag/SellItemUI.h"
 #include "features/shop/offers/OpenTreasureBoxResultLayer.h"
 #include "journeys/items/BagJourney.h"
+#include "player/items/ItemAndRoleWindows.h"
 #include "record/types/PetData.h"
 #include "town/notices/NoticeManager.h"
 

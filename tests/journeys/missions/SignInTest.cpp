@@ -1,5 +1,4 @@
 #include "config/ConfigDataManager.h"
-#include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "engine/ui/ScrollView.h"
 #include "features/activities/signin/SendVipLayer.h"
@@ -7,6 +6,7 @@
 #include "features/activities/signin/SignInLayerV3.h"
 #include "features/activities/signin/SignInTab.h"
 #include "journeys/town/TownJourney.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 namespace {

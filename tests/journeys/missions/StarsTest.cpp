@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "config/StageInfoConfigManager.h"
-#include "core/player/AppointConfigId.h"
 #include "features/activities/missions/MissionManager.h"
 #include "journeys/stages/RoadJourney.h"
+#include "player/rules/AppointConfigId.h"
 #include "record/StageRecordManager.h"
 #include "record/types/StageTaskType.h"
 #include "stages/session/CurrentStage.h"

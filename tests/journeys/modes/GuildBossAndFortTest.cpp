@@ -1,4 +1,3 @@
-#include "core/player/NetWorkTime.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/characters/lists/ChooseRoleNode.h"
@@ -8,6 +7,7 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "modes/pve/boss/PubBossResultUI.h"
+#include "server/NetWorkTime.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/phone/ChatService.h"
 #include "testing/server/GameServer.h"

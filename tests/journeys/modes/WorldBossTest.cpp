@@ -1,5 +1,4 @@
 #include "battle/actors/effects/EntityEffects.h"
-#include "core/player/NetWorkTime.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
@@ -8,6 +7,7 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "record/commitPendingChanges.h"
+#include "server/NetWorkTime.h"
 #include "testing/phone/ChatService.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"

@@ -2,12 +2,12 @@
 
 #include "app/loading/LoadingUI.h"
 #include "battle/world/scene/GameFrame.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/render/Sprite.h"
 #include "journeys/town/TownJourney.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/MultiPlayObject.h"
 #include "modes/pvp/live/PvpPreUI.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -1,5 +1,4 @@
 #include "config/ConfigDataManager.h"
-#include "core/player/NetWorkTime.h"
 #include "engine/ui/ListView.h"
 #include "journeys/town/TownJourney.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"
@@ -7,6 +6,7 @@
 #include "modes/pvp/worldmatch/MatchInLayer.h"
 #include "modes/pvp/worldmatch/MatchRuleUI.h"
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
+#include "server/NetWorkTime.h"
 
 using namespace Orvanta;
 

@@ -1,10 +1,10 @@
 // Deeds of which nobody knows whether the server has done them, and what the player does meanwhile.
-#include "core/player/RecordWatch.h"
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/requests/RecordWatch.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {

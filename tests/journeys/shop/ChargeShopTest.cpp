@@ -1,10 +1,10 @@
 #include "config/LocaleManager.h"
-#include "core/player/NetWorkTime.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/offers/welfare/FulikaLayer.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
+#include "server/NetWorkTime.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "testing/phone/PublisherSdk.h"
 

@@ -1,4 +1,3 @@
-#include "core/player/ExpShortage.h"
 #include "features/shop/offers/NoNoticeAgainLayer.h"
 #include "features/shop/offers/NoNoticeAgainModel.h"
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
@@ -14,6 +13,7 @@
 #include "features/shop/shops/RandomShopLayer.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
+#include "player/money/ExpShortage.h"
 
 namespace Orvanta {
 

@@ -1,5 +1,5 @@
-#include "core/player/GuideStatus.h"
 #include "journeys/stages/RoadJourney.h"
+#include "player/rules/GuideStatus.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {

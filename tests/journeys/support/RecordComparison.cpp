@@ -6,10 +6,10 @@
 
 #include <sstream>
 
-#include "core/player/RecordWatch.h"
 #include "engine/io/FileUtils.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/RecordInPlay.h"
+#include "server/requests/RecordWatch.h"
 #include "server/requests/deed.h"
 #include "server/transport/DeedQueue.h"
 #include "testing/server/JsonText.h"

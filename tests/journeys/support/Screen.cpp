@@ -5,13 +5,13 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/widgets/ButtonWithLabel.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/TextNode.h"
 #include "engine/ui/Widget.h"
 #include "journeys/support/InEnglish.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta::Screen {
 namespace {

@@ -1,9 +1,9 @@
 #include "journeys/support/Target.h"
 
 #include "config/PackDataMangaer.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "journeys/support/InEnglish.h"
 #include "journeys/support/Screen.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

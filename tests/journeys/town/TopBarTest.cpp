@@ -1,5 +1,4 @@
 #include "config/ConfigDataManager.h"
-#include "core/player/NetWorkTime.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/Widget.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -8,6 +7,7 @@
 #include "record/types/FirstChargeData.h"
 #include "record/types/SevenDaySignData.h"
 #include "record/types/SevenDayTargetData.h"
+#include "server/NetWorkTime.h"
 #include "town/topbar/BuyCopperNoticeLayer.h"
 #include "town/topbar/EnergyTimeRestoreNode.h"
 #include "town/topbar/TopFrameNode.h"

@@ -1,7 +1,7 @@
 #include "app/title/LoadingCoverScene.h"
-#include "core/player/GuideStatus.h"
 #include "core/windows/AlertViewUI.h"
 #include "journeys/whole/OneLife.h"
+#include "player/rules/GuideStatus.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/ServerFunctions.h"
 

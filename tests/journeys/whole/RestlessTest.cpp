@@ -1,6 +1,6 @@
-#include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "journeys/whole/Crowd.h"
+#include "server/NetWorkTime.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 

@@ -1,10 +1,10 @@
 #include <cstdlib>
 
-#include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "engine/base/Clock.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
+#include "server/NetWorkTime.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {

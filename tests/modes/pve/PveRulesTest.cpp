@@ -2,7 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/lists/ScoreRankRow.h"
+#include "features/social/ranks/ScoreRankRow.h"
 #include "modes/pve/boss/FortInspiration.h"
 #include "modes/pve/duel/DuelLadder.h"
 #include "modes/pve/study/StudyRoomRules.h"

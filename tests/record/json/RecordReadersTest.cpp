@@ -1,11 +1,11 @@
 #include <ctime>
 
 #include "config/ConfigDataManager.h"
-#include "core/player/NetWorkTime.h"
 #include "record/GameRecord.h"
 #include "record/json/DescribedRecords.h"
 #include "record/json/JsonParser.h"
 #include "record/json/JsonTexts.h"
+#include "server/NetWorkTime.h"
 #include "server/downloads/OnlineFileCache.h"
 
 namespace Orvanta {

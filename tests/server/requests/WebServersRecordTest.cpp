@@ -1,7 +1,7 @@
-#include "core/player/RecordWatch.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/requests/RecordWatch.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {

@@ -1,13 +1,14 @@
 #include "server/transport/ServerRequest.h"
 
 #include "config/LocaleManager.h"
-#include "core/player/Payment.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
+#include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/deed.h"
+#include "server/transport/NetworkAlerts.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {

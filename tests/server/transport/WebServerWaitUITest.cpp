@@ -1,9 +1,9 @@
 #include "server/transport/WebServerWaitUI.h"
 
 #include "core/windows/AlertViewUI.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/ui/Button.h"
 #include "server/transport/DelayCallFunc.h"
+#include "server/transport/NetworkAlerts.h"
 #include "support/WindowTest.h"
 
 namespace Orvanta {

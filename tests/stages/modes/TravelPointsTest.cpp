@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "core/player/secondsUntil.h"
 #include "engine/base/Clock.h"
+#include "player/time/secondsUntil.h"
 
 namespace Orvanta {
 

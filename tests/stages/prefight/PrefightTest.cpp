@@ -4,10 +4,10 @@
 
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/describeEnergy.h"
 #include "engine/layout/LayoutLoader.h"
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "modes/pve/raid/TeamFightUI.h"
+#include "player/money/describeEnergy.h"
 #include "stages/StagesTest.h"
 #include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/ForceFightUI.h"

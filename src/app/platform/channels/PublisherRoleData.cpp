@@ -3,11 +3,11 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "app/platform/channels/ThirdPlugin.h"
 #include "config/LocaleManager.h"
-#include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/types/ServerInfo.h"
+#include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 
 namespace Orvanta {

@@ -4,13 +4,13 @@
 
 #include "app/platform/channels/PlayerNames.h"
 #include "config/LocaleManager.h"
-#include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
 #include "engine/base/Clock.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
 #include "record/types/ServerInfo.h"
+#include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersPayments.h"
 

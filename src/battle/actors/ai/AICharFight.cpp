@@ -7,7 +7,7 @@
 #include "battle/world/model/BaseWorld.h"
 #include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 

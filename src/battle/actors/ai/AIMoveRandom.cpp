@@ -4,7 +4,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/BaseWorld.h"
 #include "core/base/RandomIndex.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 

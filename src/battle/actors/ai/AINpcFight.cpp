@@ -5,7 +5,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 

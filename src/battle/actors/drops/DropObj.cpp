@@ -20,9 +20,9 @@
 #include "core/labels/getRarityColor.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

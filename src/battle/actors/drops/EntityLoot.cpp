@@ -12,7 +12,7 @@
 #include "core/base/FindRecord.h"
 #include "core/base/RandomIndex.h"
 #include "core/layout/ArmatureHelpers.h"
-#include "core/player/DemoStage.h"
+#include "player/rules/DemoStage.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

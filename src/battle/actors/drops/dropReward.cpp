@@ -13,7 +13,7 @@
 #include "config/LocaleManager.h"
 #include "config/rewardOf.h"
 #include "core/audio/AudioManager.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 

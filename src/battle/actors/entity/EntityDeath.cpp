@@ -14,10 +14,10 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
 #include "core/files/ResourceFiles.h"
-#include "core/player/DemoStage.h"
-#include "core/player/FightRules.h"
 #include "engine/actions/Actions.h"
 #include "features/activities/missions/MissionManager.h"
+#include "player/rules/DemoStage.h"
+#include "player/rules/FightRules.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 

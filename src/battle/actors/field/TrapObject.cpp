@@ -3,7 +3,7 @@
 #include "battle/actors/effects/EntityEffects.h"
 #include "battle/world/model/BaseWorld.h"
 #include "battle/world/model/CollisionHelper.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 namespace {

@@ -11,7 +11,7 @@
 #include "battle/actors/states/OnGroundState.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
-#include "core/player/DemoStage.h"
+#include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 

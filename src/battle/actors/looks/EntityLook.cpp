@@ -11,9 +11,9 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
-#include "core/player/RuleNames.h"
 #include "engine/armature/Skin.h"
 #include "engine/base/StepTimer.h"
+#include "player/rules/RuleNames.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -12,7 +12,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "core/base/RandomIndex.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 namespace {

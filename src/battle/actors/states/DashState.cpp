@@ -4,7 +4,7 @@
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/skills/EntitySkills.h"
 #include "battle/actors/skills/SkillObject.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 

@@ -13,9 +13,9 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/FightRules.h"
 #include "core/widgets/HpStrip.h"
 #include "engine/render/Sprite.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 namespace {

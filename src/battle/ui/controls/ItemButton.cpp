@@ -7,9 +7,9 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/Logging.h"
-#include "core/player/FightRules.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ImageView.h"
+#include "player/rules/FightRules.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

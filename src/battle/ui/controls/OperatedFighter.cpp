@@ -3,7 +3,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/DemoStage.h"
+#include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -8,11 +8,11 @@
 #include "config/SkillInfoReader.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/DemoStage.h"
 #include "core/text/TextHelpers.h"
 #include "engine/render/ProgressTimer.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
+#include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -8,10 +8,10 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

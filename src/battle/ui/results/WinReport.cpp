@@ -3,7 +3,7 @@
 #include "battle/ui/BattleExits.h"
 #include "core/base/SelfPlay.h"
 #include "core/files/ResourceFiles.h"
-#include "core/player/RecordNotices.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/commitPendingChanges.h"
 #include "server/features/WebServersReports.h"

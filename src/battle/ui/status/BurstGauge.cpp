@@ -17,10 +17,10 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/player/DemoStage.h"
-#include "core/player/GuideStatus.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Sprite.h"
+#include "player/rules/DemoStage.h"
+#include "player/rules/GuideStatus.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -11,7 +11,6 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/player/DemoStage.h"
 #include "core/text/TextHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/particles/ParticleSystem.h"
@@ -19,6 +18,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/missions/MissionManager.h"
+#include "player/rules/DemoStage.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

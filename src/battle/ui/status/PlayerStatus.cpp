@@ -12,10 +12,10 @@
 #include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/player/DemoStage.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
+#include "player/rules/DemoStage.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -5,9 +5,9 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/lists/RewardList.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutLoader.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

@@ -3,8 +3,8 @@
 #include "battle/ui/sweep/FightSweepUI.h"
 #include "battle/ui/sweep/SweepSteps.h"
 #include "core/base/LockClick.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace engine {
 class CheckBox;

@@ -5,13 +5,13 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
-#include "core/player/AppointConfigId.h"
-#include "core/player/CurrencyReports.h"
-#include "core/player/EnergyShortage.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/shop/shops/ItemBuyConfirmLayer.h"
+#include "player/money/CurrencyReports.h"
+#include "player/money/EnergyShortage.h"
+#include "player/rules/AppointConfigId.h"
 
 namespace Orvanta {
 

@@ -3,10 +3,10 @@
 #include "config/rewardOf.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/NetWorkTime.h"
-#include "core/player/Payment.h"
+#include "player/money/CoinShortage.h"
+#include "player/money/Payment.h"
 #include "record/PlayerScoped.h"
+#include "server/NetWorkTime.h"
 #include "server/features/WebServersTower.h"
 
 namespace Orvanta {

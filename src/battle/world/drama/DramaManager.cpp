@@ -18,9 +18,10 @@
 #include "core/base/Logging.h"
 #include "core/base/SelfPlay.h"
 #include "core/files/ResourceFiles.h"
-#include "core/player/GuideStatus.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
+#include "player/rules/GuideStatus.h"
 #include "record/StageRecordManager.h"
 #include "server/downloads/OnlineFileCache.h"
 #include "stages/session/CurrentStage.h"
@@ -93,6 +94,10 @@ void prepareBattleForGuide(GameWorld& world, const std::string& fileName) {
     if (OperateLayer* controls = GameFrame::currentControls()) controls->setEnableAllBtnClick(true);
     logEventWithCommonParams("startPlayGuideDrama", {{"dramaFileName", fileName}});
 }
+
+[[maybe_unused]] const auto kHearsWindows = ModuleUI::s_tellDrama = [](const std::string& event) {
+    DramaManager::getGlobalDramaManager()->onUserEvent(event);
+};
 
 }  // namespace
 

@@ -1,6 +1,6 @@
 #include "battle/world/files/StageInfo.h"
 #include "config/ConfigDataManager.h"
-#include "core/player/RuleNames.h"
+#include "player/rules/RuleNames.h"
 #include "record/GameRecord.h"
 #include "record/types/AidEntData.h"
 

@@ -4,7 +4,7 @@
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 namespace {

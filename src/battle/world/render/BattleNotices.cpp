@@ -14,12 +14,12 @@
 #include "core/base/CallLater.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/player/FightRules.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/text/Label.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 namespace {

@@ -14,9 +14,9 @@
 #include "core/base/CallLater.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/player/FightRules.h"
 #include "engine/armature/Armature.h"
 #include "engine/scene/ColorLayer.h"
+#include "player/rules/FightRules.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -1,6 +1,7 @@
 #include "battle/world/scene/BattleBoards.h"
 
 #include "battle/ui/hints/TipsContainer.h"
+#include "battle/ui/overlay/AlertBoards.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/BattleScreen.h"
@@ -13,7 +14,6 @@
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/windows/AlertBoards.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"

@@ -11,10 +11,10 @@
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
-#include "core/player/DemoStage.h"
 #include "engine/base/StepTimer.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/MultiPlayWorld.h"
+#include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 

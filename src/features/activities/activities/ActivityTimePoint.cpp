@@ -1,7 +1,8 @@
 #include "features/activities/activities/ActivityTimePoint.h"
 
-#include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
+#include "player/time/secondsUntil.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 

@@ -1,8 +1,8 @@
 #include "features/activities/activities/ActivityTimeTexts.h"
 
 #include "config/LocaleManager.h"
-#include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
+#include "player/time/secondsUntil.h"
 #include "record/types/ActivityInfo.h"
 
 namespace Orvanta {

@@ -3,10 +3,6 @@
 #include "config/LocaleManager.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/ListRows.h"
-#include "core/lists/RewardList.h"
-#include "core/player/RecordViews.h"
-#include "core/player/RewardNotices.h"
-#include "core/player/countDown.h"
 #include "core/text/CheckedFormat.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -17,8 +13,12 @@
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/activities/CarnivalFinalRewardLayer.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/items/RewardList.h"
+#include "player/items/RewardNotices.h"
+#include "player/time/countDown.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersOffers.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

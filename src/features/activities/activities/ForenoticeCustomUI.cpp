@@ -1,10 +1,10 @@
 #include "features/activities/activities/ForenoticeCustomUI.h"
 
-#include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ForenoticeData.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

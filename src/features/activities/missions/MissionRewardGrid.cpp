@@ -2,8 +2,8 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/layout/ChildBinder.h"
-#include "core/lists/RewardList.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 namespace {

@@ -9,7 +9,6 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/widgets/HintMark.h"
 #include "engine/actions/Actions.h"
@@ -17,6 +16,7 @@
 #include "features/activities/signin/SendVipItem.h"
 #include "features/activities/signin/SignInCalendar.h"
 #include "record/GameRecord.h"
+#include "server/requests/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

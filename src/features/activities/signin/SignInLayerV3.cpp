@@ -1,8 +1,8 @@
 #include "features/activities/signin/SignInLayerV3.h"
 
-#include "core/player/RecordViews.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/signin/SignInTab.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

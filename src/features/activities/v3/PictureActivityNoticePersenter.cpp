@@ -1,10 +1,10 @@
 #include "features/activities/v3/PictureActivityNoticePersenter.h"
 
-#include "core/player/GuideStatus.h"
 #include "core/windows/ModuleUI.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/activities/ActivityTimeTexts.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/rules/GuideStatus.h"
 #include "town/hub/TownNews.h"
 
 namespace Orvanta {

@@ -2,7 +2,6 @@
 #include "features/activities/signin/SignInTab.h"
 
 #include "core/base/FindRecord.h"
-#include "core/player/GuideStatus.h"
 #include "features/activities/tabs/draws/ActivitGachaTab.h"
 #include "features/activities/tabs/draws/GachaChanceUpTab.h"
 #include "features/activities/tabs/draws/GachaScoreRewardsTab.h"
@@ -25,6 +24,7 @@
 #include "features/activities/tabs/offers/ExchangeGoodsTab.h"
 #include "features/activities/tabs/offers/GetTheWordsTab.h"
 #include "features/activities/tabs/offers/VipGiftTab.h"
+#include "player/rules/GuideStatus.h"
 #include "town/notices/ActivityNotices.h"
 
 namespace Orvanta {

@@ -7,7 +7,6 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListPaging.h"
-#include "core/player/RecordViews.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
@@ -21,6 +20,7 @@
 #include "features/activities/window/RightItemUI.h"
 #include "features/characters/lists/ArrowListModel.h"
 #include "record/StringDefine.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -1,10 +1,10 @@
 #include "features/activities/window/RewardSlots.h"
 
 #include "config/ConfigDataManager.h"
-#include "core/lists/RewardList.h"
 #include "core/text/CheckedFormat.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

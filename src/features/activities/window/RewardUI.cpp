@@ -5,13 +5,13 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/showChild.h"
-#include "core/player/CurrencyReports.h"
-#include "core/player/RewardNotices.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
+#include "player/items/RewardNotices.h"
+#include "player/money/CurrencyReports.h"
 
 namespace Orvanta {
 

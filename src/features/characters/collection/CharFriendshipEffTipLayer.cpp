@@ -5,12 +5,12 @@
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/player/RecordNotices.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/text/Label.h"
 #include "features/characters/collection/FriendshipRows.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/growth/CustomEntInfoData.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/notices/RecordNotices.h"
 
 namespace Orvanta {
 namespace {

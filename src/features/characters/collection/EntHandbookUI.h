@@ -5,11 +5,11 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
 #include "features/characters/BaseAdds.h"
 #include "features/characters/collection/CollectionTab.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

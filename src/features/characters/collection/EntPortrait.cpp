@@ -4,12 +4,12 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/StarInfoNode.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/characters/collection/EntBagData.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -2,8 +2,8 @@
 
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/DemoStage.h"
 #include "features/characters/popups/RoleUpgradeStarUI.h"
+#include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
 #include "record/types/AidEntData.h"

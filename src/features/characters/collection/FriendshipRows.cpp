@@ -4,7 +4,6 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/ListRows.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/EntBagData.h"
@@ -12,6 +11,7 @@
 #include "features/characters/growth/CustomEntInfoData.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/OwnedEntities.h"
 
 namespace Orvanta {

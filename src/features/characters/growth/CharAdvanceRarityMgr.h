@@ -7,7 +7,7 @@
 #include "battle/actors/entity/EntityProperty.h"
 #include "core/base/Observable.h"
 #include "core/base/Singleton.h"
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 #include "record/json/Json.h"
 #include "record/types/Ingredient.h"
 

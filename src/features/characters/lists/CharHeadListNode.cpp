@@ -3,7 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
 #include "town/notices/NoticeManager.h"

@@ -1,10 +1,10 @@
 #include "features/characters/lists/HeadStrip.h"
 
 #include "core/layout/ChildBinder.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/lists/ArrowListModel.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

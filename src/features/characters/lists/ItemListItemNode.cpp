@@ -4,8 +4,8 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

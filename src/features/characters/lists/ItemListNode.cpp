@@ -2,8 +2,8 @@
 
 #include "core/layout/ChildBinder.h"
 #include "core/lists/ListRows.h"
-#include "core/player/GlobalObservableCenter.h"
 #include "engine/ui/ListView.h"
+#include "player/notices/GlobalObservableCenter.h"
 
 namespace Orvanta {
 

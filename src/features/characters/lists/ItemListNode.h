@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/player/IGlobalObserver.h"
 #include "features/characters/lists/ItemListItemNode.h"
+#include "player/notices/IGlobalObserver.h"
 #include "record/types/Ingredient.h"
 
 namespace engine {

@@ -3,9 +3,9 @@
 #include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/ListView.h"
 #include "features/social/friends/SuggestFriendUI.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

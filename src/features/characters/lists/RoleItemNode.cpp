@@ -6,12 +6,12 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/layout/showChild.h"
-#include "core/player/RuleNames.h"
 #include "core/text/TextHelpers.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ImageView.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/characters/collection/EntBagData.h"
+#include "player/rules/RuleNames.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -3,7 +3,7 @@
 #include "core/layout/OVUIProtocol.h"
 #include "core/layout/Places.h"
 #include "core/layout/loadWidget.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/lists/ListHelper.h"
 #include "features/characters/lists/RoleItemNode.h"
+#include "features/items/ListHelper.h"
 
 namespace engine {
 class ScrollView;

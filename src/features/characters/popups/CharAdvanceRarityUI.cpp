@@ -5,9 +5,9 @@
 #include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -3,10 +3,10 @@
 #include "config/LocaleManager.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/characters/collection/EntBagData.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/types/CharacterData.h"
 
 namespace Orvanta {

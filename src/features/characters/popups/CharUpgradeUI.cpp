@@ -7,14 +7,14 @@
 #include "core/base/FindRecord.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/lists/RewardList.h"
-#include "core/player/RecordViews.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "features/characters/popups/CharLevelLine.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 #include "record/GameRecord.h"
+#include "server/requests/RecordViews.h"
 #include "server/requests/WebServersItems.h"
 
 namespace Orvanta {

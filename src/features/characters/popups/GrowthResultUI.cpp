@@ -1,13 +1,12 @@
 #include "features/characters/popups/GrowthResultUI.h"
 
+#include "app/platform/services/ShareHelpers.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/RecordNotices.h"
-#include "core/player/ShareHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/actions/Actions.h"
@@ -15,6 +14,7 @@
 #include "engine/director/Scheduler.h"
 #include "features/characters/collection/CharFriendshipEffTipLayer.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
+#include "player/notices/RecordNotices.h"
 
 namespace Orvanta {
 

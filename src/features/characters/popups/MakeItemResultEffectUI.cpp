@@ -8,10 +8,10 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/Places.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

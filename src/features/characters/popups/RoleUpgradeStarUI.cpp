@@ -3,10 +3,10 @@
 #include "core/base/CallLater.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

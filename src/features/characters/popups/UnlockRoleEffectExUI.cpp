@@ -6,8 +6,8 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -6,7 +6,7 @@
 #include "config/StageInfoConfigManager.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/types/RoleHistoryStageData.h"
 #include "town/hub/MainTownScene.h"

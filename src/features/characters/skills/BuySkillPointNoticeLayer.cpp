@@ -3,9 +3,9 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
+#include "player/money/CoinShortage.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersSkills.h"
 

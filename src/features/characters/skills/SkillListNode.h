@@ -8,9 +8,9 @@
 #include "core/base/LockClick.h"
 #include "core/layout/OVUIProtocol.h"
 #include "core/layout/loadWidget.h"
-#include "core/player/IGlobalObserver.h"
 #include "features/characters/skills/SkillListType.h"
 #include "features/characters/skills/SkillPointClock.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

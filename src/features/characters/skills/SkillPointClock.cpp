@@ -2,9 +2,9 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
-#include "core/player/secondsUntil.h"
-#include "core/player/takeRefill.h"
 #include "core/text/TimeTexts.h"
+#include "player/time/secondsUntil.h"
+#include "player/time/takeRefill.h"
 #include "record/GameRecord.h"
 #include "town/notices/NoticeManager.h"
 

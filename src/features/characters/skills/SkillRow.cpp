@@ -14,6 +14,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/ImageView.h"
 #include "features/characters/skills/SkillUpgradeUtils.h"
+#include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "town/notices/NoticeManager.h"
 

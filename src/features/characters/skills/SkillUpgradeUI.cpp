@@ -2,15 +2,15 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "core/audio/audio_utils.h"
-#include "core/player/ItemAndRoleWindows.h"
-#include "core/player/RecordNotices.h"
-#include "core/player/RecordViews.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/CharacterListNode.h"
 #include "features/characters/skills/SkillListNode.h"
+#include "player/items/ItemAndRoleWindows.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordViews.h"
 #include "server/requests/keepMainTeam.h"
 #include "town/notices/NoticeManager.h"
 

@@ -9,11 +9,6 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/Places.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/CurrencyReports.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "core/player/RecordNotices.h"
-#include "core/player/RecordViews.h"
 #include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -22,9 +17,14 @@
 #include "engine/armature/Armature.h"
 #include "engine/director/Scheduler.h"
 #include "features/characters/growth/TalentManager.h"
+#include "player/money/CoinShortage.h"
+#include "player/money/CurrencyReports.h"
+#include "player/notices/GlobalObservableCenter.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/types/TalentNodeConfig.h"
 #include "server/features/WebServersSkills.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 namespace {

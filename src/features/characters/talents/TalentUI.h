@@ -4,10 +4,10 @@
 #include <optional>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
 #include "features/characters/talents/TalentActiveNode.h"
 #include "features/characters/talents/TalentPages.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

@@ -6,10 +6,10 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/widgets/CheckBoxTabs.h"
-#include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
+#include "features/items/IUIGeneral.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace engine {
 class Button;

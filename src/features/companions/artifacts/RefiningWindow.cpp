@@ -1,6 +1,6 @@
 #include "features/companions/artifacts/RefiningWindow.h"
 
-#include "core/player/CoinShortage.h"
+#include "player/money/CoinShortage.h"
 
 namespace Orvanta {
 

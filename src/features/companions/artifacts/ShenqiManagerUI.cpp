@@ -6,9 +6,6 @@
 #include "core/base/FindRecord.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/RecordNotices.h"
-#include "core/player/RecordViews.h"
 #include "core/text/NumberTexts.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/windows/CommonAlerts.h"
@@ -20,8 +17,11 @@
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/WindowParts.h"
 #include "features/shop/offers/notices/CommonSkipLayer.h"
+#include "player/money/CoinShortage.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersCompanions.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

@@ -3,7 +3,6 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RecordViews.h"
 #include "engine/actions/Actions.h"
 #include "engine/text/TextNode.h"
 #include "engine/ui/CheckBox.h"
@@ -12,6 +11,7 @@
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/equipment/WindowParts.h"
 #include "server/features/WebServersCompanions.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

@@ -3,7 +3,6 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/layout/ChildBinder.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/render/Sprite.h"
@@ -13,6 +12,7 @@
 #include "features/companions/artifacts/XiLianTenUI.h"
 #include "features/equipment/WindowParts.h"
 #include "server/features/WebServersCompanions.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

@@ -5,12 +5,12 @@
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/PicRuleUI.h"
 #include "engine/armature/Armature.h"
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/pets/PetRules.h"
 #include "features/equipment/WindowParts.h"
+#include "player/items/ItemBoxWithText.h"
 #include "server/features/WebServersCompanions.h"
 
 namespace Orvanta {

@@ -4,8 +4,6 @@
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
-#include "core/player/RecordNotices.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/HintMark.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/PicRuleUI.h"
@@ -16,8 +14,10 @@
 #include "features/companions/pets/PetGemSetNode.h"
 #include "features/companions/pets/PetRules.h"
 #include "features/equipment/WindowParts.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/types/PetData.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -3,11 +3,11 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "core/player/NetWorkTime.h"
-#include "core/player/Payment.h"
 #include "features/equipment/EquipLookups.h"
+#include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 

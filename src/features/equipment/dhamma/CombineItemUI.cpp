@@ -3,14 +3,14 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/layout/ArmatureHelpers.h"
-#include "core/lists/RewardList.h"
-#include "core/player/GlobalObservableCenter.h"
 #include "engine/armature/Armature.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/ItemBoxLooks.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/dhamma/DhammaLinks.h"
 #include "features/equipment/dhamma/DhammaManager.h"
+#include "player/items/RewardList.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "server/features/WebServersSkills.h"
 
 namespace Orvanta {

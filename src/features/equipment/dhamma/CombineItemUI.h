@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace engine {
 class Armature;

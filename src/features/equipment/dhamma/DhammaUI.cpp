@@ -7,13 +7,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/Places.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/CurrencyReports.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "core/player/GuideStatus.h"
-#include "core/player/RecordNotices.h"
-#include "core/player/RecordViews.h"
-#include "core/player/showCopperCost.h"
 #include "core/text/NumberTexts.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/windows/CommonAlerts.h"
@@ -24,10 +17,18 @@
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/dhamma/CombineItemUI.h"
 #include "features/equipment/dhamma/DhammaLinks.h"
+#include "player/money/CoinShortage.h"
+#include "player/money/CurrencyReports.h"
+#include "player/money/showCopperCost.h"
+#include "player/money/showCost.h"
+#include "player/notices/GlobalObservableCenter.h"
+#include "player/notices/RecordNotices.h"
+#include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "record/types/BattlePoint.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersSkills.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -260,7 +261,7 @@ void DhammaUI::updateCosts() {
     if (isMaxForge)
         m_forgeButton->setBtnLabelString("MAX");
     else
-        m_forgeButton->setCost(localized("Advance"), CoinType::Copper, manual.forgeCost);
+        showCost(*m_forgeButton, localized("Advance"), CoinType::Copper, manual.forgeCost);
     setButtonActive(*m_forgeButton, !isMaxForge);
     setAllGlobalZOrder(kZOrder);
 }

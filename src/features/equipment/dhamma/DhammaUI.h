@@ -3,11 +3,11 @@
 #include <functional>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
 #include "features/equipment/dhamma/DhammaBonusLabels.h"
 #include "features/equipment/dhamma/DhammaIcons.h"
 #include "features/equipment/dhamma/DhammaSlots.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

@@ -4,9 +4,9 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
-#include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
 #include "features/equipment/forge/ForgeRules.h"
+#include "features/items/IUIGeneral.h"
 
 namespace engine {
 class Armature;

@@ -6,11 +6,11 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/base/SelfPlay.h"
-#include "core/player/ItemAndRoleWindows.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/items/pack/PackLayer.h"
 #include "features/shop/offers/notices/MtNotEnoughNoticeLayer.h"
+#include "player/items/ItemAndRoleWindows.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

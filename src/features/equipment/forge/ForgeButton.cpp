@@ -1,10 +1,10 @@
 #include "features/equipment/forge/ForgeButton.h"
 
 #include "core/layout/Places.h"
-#include "core/player/Payment.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/ui/Button.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 namespace {

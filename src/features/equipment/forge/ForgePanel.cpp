@@ -6,9 +6,9 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/Payment.h"
 #include "engine/render/Sprite.h"
 #include "features/equipment/forge/ForgeRules.h"
+#include "player/money/Payment.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

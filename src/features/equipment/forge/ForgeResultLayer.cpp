@@ -1,17 +1,17 @@
 #include "features/equipment/forge/ForgeResultLayer.h"
 
+#include "app/platform/services/ShareHelpers.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/lists/RewardList.h"
-#include "core/player/ShareHelpers.h"
 #include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "features/equipment/ItemBoxLooks.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/forge/ForgePanel.h"
+#include "player/items/RewardList.h"
 #include "record/types/EquipData.h"
 
 namespace Orvanta {

@@ -9,9 +9,9 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/SlideUINew.h"
-#include "core/player/ItemAndRoleWindows.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
+#include "player/items/ItemAndRoleWindows.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/types/ForgeEntData.h"
 

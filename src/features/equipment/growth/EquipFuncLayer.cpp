@@ -1,7 +1,6 @@
 #include "features/equipment/growth/EquipFuncLayer.h"
 
 #include "core/base/FindRecord.h"
-#include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
@@ -19,6 +18,7 @@
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordViews.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"

@@ -8,8 +8,8 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
 #include "core/widgets/CheckBoxTabs.h"
-#include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
+#include "features/items/IUIGeneral.h"
 
 namespace Orvanta {
 

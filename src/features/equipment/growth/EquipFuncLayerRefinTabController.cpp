@@ -5,8 +5,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/GuideStatus.h"
-#include "core/player/RecordNotices.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
@@ -17,6 +15,8 @@
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/growth/EquipFuncMgr.h"
+#include "player/notices/RecordNotices.h"
+#include "player/rules/GuideStatus.h"
 #include "record/types/EquipData.h"
 
 namespace Orvanta {

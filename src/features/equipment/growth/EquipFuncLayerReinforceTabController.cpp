@@ -2,8 +2,6 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "config/LocaleManager.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/RecordNotices.h"
 #include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
@@ -12,6 +10,8 @@
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/growth/EquipFuncMgr.h"
+#include "player/money/CoinShortage.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

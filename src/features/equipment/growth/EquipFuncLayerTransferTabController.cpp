@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/RecordNotices.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
@@ -17,6 +16,7 @@
 #include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "town/windows/SharedPopups.h"
 

@@ -6,9 +6,9 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
-#include "core/player/RuleNames.h"
 #include "core/text/TextHelpers.h"
 #include "features/equipment/EquipLookups.h"
+#include "player/rules/RuleNames.h"
 
 namespace Orvanta {
 namespace {

@@ -6,9 +6,9 @@
 #include "core/audio/audio_utils.h"
 #include "core/layout/ChildBinder.h"
 #include "core/lists/ListPaging.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/ListView.h"
 #include "features/equipment/tooltips/EquipTexts.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/equipment/handbook/HandbookSet.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace engine {
 class ListView;

@@ -3,11 +3,11 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/RuleNames.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/localizedCaption.h"
 #include "core/text/localizedList.h"
 #include "features/equipment/EquipLookups.h"
+#include "player/rules/RuleNames.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta::equip_texts {

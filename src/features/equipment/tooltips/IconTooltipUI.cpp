@@ -4,10 +4,10 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/director/Director.h"
 #include "features/equipment/KeptNode.h"
 #include "features/equipment/dhamma/DhammaManager.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/PlayerScoped.h"
 
 namespace Orvanta {

@@ -5,10 +5,10 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/KeptNode.h"
 #include "features/equipment/tooltips/PassingTooltip.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

@@ -3,7 +3,6 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
@@ -11,6 +10,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -1,10 +1,10 @@
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 
 #include "config/ConfigDataManager.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/equipment/tooltips/IconEquipFragmentTooltipUI.h"
 #include "features/equipment/tooltips/IconTooltipUI.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

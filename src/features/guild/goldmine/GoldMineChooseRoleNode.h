@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/layout/OVUIProtocol.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/types/GoldMineRecords.h"
 
 namespace Orvanta {

@@ -4,8 +4,6 @@
 #include "core/labels/RichTextMarkup.h"
 #include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/askToPay.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/CheckBox.h"
@@ -13,6 +11,8 @@
 #include "features/guild/GuildLooks.h"
 #include "features/guild/goldmine/GoldMineMgr.h"
 #include "features/guild/goldmine/GoldMineWorkerItem.h"
+#include "player/money/CoinShortage.h"
+#include "player/money/askToPay.h"
 
 namespace Orvanta {
 

@@ -9,13 +9,13 @@
 #include "core/labels/RichTextMarkup.h"
 #include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
-#include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/LayoutPanel.h"
 #include "engine/ui/ListView.h"
 #include "features/guild/GuildLooks.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 

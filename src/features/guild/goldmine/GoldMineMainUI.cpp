@@ -3,7 +3,6 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/lists/PlayerHeadListNode.h"
@@ -12,6 +11,7 @@
 #include "features/guild/goldmine/GoldMineLogLayer.h"
 #include "features/guild/goldmine/GoldMineMineNode.h"
 #include "modes/pvp/ArenaEntry.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

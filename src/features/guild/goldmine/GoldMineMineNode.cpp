@@ -3,7 +3,6 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/armature/Armature.h"
@@ -12,6 +11,7 @@
 #include "features/guild/goldmine/GoldMineChooseWorkerLayer.h"
 #include "features/guild/goldmine/GoldMineMgr.h"
 #include "features/guild/goldmine/GoldMineUpgradeInfoLayer.h"
+#include "player/time/secondsUntil.h"
 
 namespace Orvanta {
 

@@ -1,8 +1,8 @@
 #include "features/guild/goldmine/GoldMineState.h"
 
 #include "core/base/FindRecord.h"
-#include "core/player/NetWorkTime.h"
 #include "record/GameRecord.h"
+#include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 
 namespace Orvanta {

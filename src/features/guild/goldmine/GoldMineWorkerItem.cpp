@@ -4,9 +4,9 @@
 #include "core/labels/RichTextMarkup.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutLoader.h"
 #include "features/guild/GuildLooks.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -12,6 +12,7 @@
 #include "engine/ui/TextField.h"
 #include "features/guild/GuildLooks.h"
 #include "features/guild/GuildMgr.h"
+#include "player/money/Payment.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

@@ -5,7 +5,6 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RecordViews.h"
 #include "core/text/EmojiFilter.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/actions/Actions.h"
@@ -14,6 +13,7 @@
 #include "features/guild/GuildLooks.h"
 #include "features/guild/join/GuildCreateUI.h"
 #include "features/guild/join/GuildViewTab.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

@@ -7,11 +7,11 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
-#include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/ListView.h"
 #include "features/guild/GuildLooks.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 

@@ -4,12 +4,12 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
-#include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "features/guild/GuildDonation.h"
 #include "features/guild/GuildLooks.h"
 #include "features/guild/tabs/GuildDonateLogUI.h"
+#include "player/money/CoinShortage.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

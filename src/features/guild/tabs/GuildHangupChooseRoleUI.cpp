@@ -6,7 +6,6 @@
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/render/Sprite.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/EntBagView.h"
@@ -14,6 +13,7 @@
 #include "features/guild/GuildLooks.h"
 #include "features/guild/GuildMgr.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/OwnedEntities.h"
 
 namespace Orvanta {

@@ -7,14 +7,14 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/lists/RewardList.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/guild/GuildLooks.h"
 #include "features/guild/tabs/GuildHangupChooseRoleUI.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
+#include "player/money/CoinShortage.h"
+#include "player/time/secondsUntil.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
-#include "core/player/RecordViews.h"
 #include "core/windows/showGotoHint.h"
 #include "engine/ui/Button.h"
 #include "features/guild/GuildLooks.h"
@@ -13,6 +12,7 @@
 #include "features/guild/tabs/GuildDonateTab.h"
 #include "features/guild/tabs/GuildHangupTab.h"
 #include "features/guild/tabs/GuildInfoTab.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

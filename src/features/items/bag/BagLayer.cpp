@@ -4,7 +4,6 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/player/RecordViews.h"
 #include "core/windows/isHastyTap.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Director.h"
@@ -20,6 +19,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

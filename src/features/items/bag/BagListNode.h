@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/lists/IListHelper.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace engine {
 class ListView;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 

@@ -7,7 +7,6 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/Places.h"
-#include "core/player/CurrencyReports.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/widgets/PriceTag.h"
@@ -15,6 +14,7 @@
 #include "features/items/StackKind.h"
 #include "features/items/bag/BagLayer.h"
 #include "features/items/bag/SaleMoney.h"
+#include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -4,11 +4,11 @@
 #include "config/ConfigDataManager.h"
 #include "config/tables/belongsToSet.h"
 #include "core/layout/ChildBinder.h"
-#include "core/lists/ListHelper.h"
 #include "core/lists/ListHelperManager.h"
 #include "engine/ui/ListView.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
+#include "features/items/ListHelper.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -2,8 +2,8 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
-#include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
+#include "features/items/IUIGeneral.h"
 #include "features/items/pack/PackItem.h"
 
 namespace Orvanta {

@@ -7,7 +7,6 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/Places.h"
 #include "core/layout/showChild.h"
-#include "core/player/GuideStatus.h"
 #include "engine/base/StepTimer.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"
@@ -15,6 +14,7 @@
 #include "engine/render/Sprite.h"
 #include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
+#include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

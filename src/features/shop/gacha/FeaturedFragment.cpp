@@ -4,9 +4,9 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
-#include "core/lists/RewardList.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/shop/GoodsBoxes.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

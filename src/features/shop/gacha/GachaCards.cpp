@@ -7,13 +7,13 @@
 #include "core/base/Logging.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
-#include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/CoinIcon.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutLoader.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "features/shop/GoodsBoxes.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

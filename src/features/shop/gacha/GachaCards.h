@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "core/player/Payment.h"
 #include "engine/base/RefPtr.h"
 #include "engine/scene/Node.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 

@@ -2,11 +2,11 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/lists/RewardList.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "player/items/RewardList.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

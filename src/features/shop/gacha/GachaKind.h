@@ -3,7 +3,7 @@
 #include <string>
 
 #include "config/GachaType.h"
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 #include "server/requests/WebServersActivities.h"
 
 namespace Orvanta {

@@ -10,11 +10,11 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/labels/getRarityColor.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/RecordNotices.h"
 #include "core/widgets/CoinIcon.h"
 #include "engine/actions/Actions.h"
 #include "features/shop/gacha/GatyaResultLayer.h"
 #include "features/shop/gacha/GatyaUI.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

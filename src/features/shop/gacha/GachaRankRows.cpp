@@ -1,6 +1,6 @@
 #include "features/shop/gacha/GachaRankRows.h"
 
-#include "core/lists/ScoreRankRow.h"
+#include "features/social/ranks/ScoreRankRow.h"
 #include "record/types/LeaderBoardData.h"
 
 namespace Orvanta {

@@ -6,7 +6,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/player/RecordNotices.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
@@ -14,6 +13,8 @@
 #include "features/characters/collection/CharFriendshipEffTipLayer.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/shop/gacha/GachaCards.h"
+#include "player/money/showCost.h"
+#include "player/notices/RecordNotices.h"
 #include "town/navigation/TownNavigators.h"
 
 namespace Orvanta {
@@ -98,7 +99,7 @@ void GatyaResultLayer::setMustGetText(const std::string& text) {
 
 void GatyaResultLayer::offerAgain(CoinType coin, int price, const std::function<void()>& draw) {
     m_againCallback = draw;
-    if (price > 0 && !m_showFragmentBtn) m_againBtn->setCost(localized("Once Again"), coin, price);
+    if (price > 0 && !m_showFragmentBtn) showCost(*m_againBtn, localized("Once Again"), coin, price);
 }
 
 void GatyaResultLayer::showGetFragmentBtn(bool show, bool upgrade) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/Payment.h"
 #include "core/windows/ModuleUI.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 

@@ -7,10 +7,6 @@
 #include "config/tables/ShopTables.h"
 #include "core/audio/audio_utils.h"
 #include "core/layout/ArmatureHelpers.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/CurrencyReports.h"
-#include "core/player/RecordViews.h"
-#include "core/player/RewardNotices.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
@@ -20,9 +16,13 @@
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/CopperTreePopups.h"
+#include "player/items/RewardNotices.h"
+#include "player/money/CoinShortage.h"
+#include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/features/WebServersShop.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

@@ -6,13 +6,13 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "player/money/CoinShortage.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersShop.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

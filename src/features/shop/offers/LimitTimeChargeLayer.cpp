@@ -1,16 +1,16 @@
 #include "features/shop/offers/LimitTimeChargeLayer.h"
 
 #include "config/LocaleManager.h"
-#include "core/lists/RewardList.h"
-#include "core/player/RecordViews.h"
-#include "core/player/countDown.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/openChargeShop.h"
+#include "player/items/RewardList.h"
+#include "player/time/countDown.h"
 #include "record/GameRecord.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

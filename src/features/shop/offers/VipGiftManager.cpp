@@ -2,7 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "core/player/Payment.h"
 #include "engine/scene/Node.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 

@@ -2,8 +2,8 @@
 
 #include "config/LocaleManager.h"
 #include "core/files/ResourceFiles.h"
-#include "core/player/RewardNoticeUI.h"
 #include "core/text/TextHelpers.h"
+#include "player/items/RewardNoticeUI.h"
 #include "record/GameRecord.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"

@@ -2,9 +2,9 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/player/Payment.h"
 #include "engine/render/Sprite.h"
 #include "features/shop/shops/ShopCard.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 

@@ -3,11 +3,11 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "core/audio/audio_utils.h"
 #include "core/layout/ChildBinder.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/GlobalObservableCenter.h"
 #include "core/text/NumberTexts.h"
 #include "engine/text/Label.h"
 #include "features/shop/shops/openChargeShop.h"
+#include "player/money/CoinShortage.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

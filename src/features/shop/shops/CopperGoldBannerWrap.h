@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/base/LockClick.h"
-#include "core/player/IGlobalObserver.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace engine {
 class Label;

@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "core/player/IGlobalObserver.h"
 #include "features/shop/shops/CommonShopFrame.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace engine {
 class Label;

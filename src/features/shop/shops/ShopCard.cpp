@@ -6,9 +6,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/Places.h"
-#include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/armature/Armature.h"
 #include "engine/layout/LayoutLoader.h"
@@ -18,6 +16,8 @@
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/shop/GoodsBoxes.h"
 #include "features/shop/shops/ShopCurrency.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

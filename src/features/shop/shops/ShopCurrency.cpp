@@ -4,9 +4,9 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/CurrencyReports.h"
 #include "core/windows/CommonAlerts.h"
+#include "player/money/CoinShortage.h"
+#include "player/money/CurrencyReports.h"
 
 namespace Orvanta {
 

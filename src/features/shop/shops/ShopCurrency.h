@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 

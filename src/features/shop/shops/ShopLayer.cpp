@@ -10,7 +10,6 @@
 #include "core/labels/CoinGetLabel.h"
 #include "core/layout/Places.h"
 #include "core/layout/loadWidget.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/releaseKeptWindow.h"
@@ -28,6 +27,7 @@
 #include "record/types/ServerCardData.h"
 #include "record/types/getFulikaStatus.h"
 #include "server/features/WebServersPayments.h"
+#include "server/requests/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 

@@ -6,8 +6,8 @@
 #include "app/platform/payment/IStoreObserver.h"
 #include "core/base/LocalTriggerTimer.h"
 #include "core/base/Singleton.h"
-#include "core/windows/LoadingFlowerPresenter.h"
 #include "core/windows/ModuleUI.h"
+#include "features/shop/shops/LoadingFlowerPresenter.h"
 
 namespace engine {
 class ListView;

@@ -5,7 +5,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/player/AppointConfigId.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/localizedCaption.h"
 #include "core/widgets/ButtonBinding.h"
@@ -15,6 +14,7 @@
 #include "features/social/chat/ChatInput.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
+#include "player/rules/AppointConfigId.h"
 
 namespace Orvanta {
 

@@ -3,8 +3,8 @@
 #include <climits>
 
 #include "config/LocaleManager.h"
-#include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
+#include "player/time/secondsUntil.h"
 #include "record/types/FriendData.h"
 
 namespace Orvanta {

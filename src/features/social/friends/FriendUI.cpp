@@ -3,7 +3,6 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
@@ -12,6 +11,7 @@
 #include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/FriendNoticeUI.h"
 #include "features/social/friends/SuggestFriendUI.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 namespace {

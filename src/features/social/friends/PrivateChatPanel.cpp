@@ -5,13 +5,13 @@
 #include "core/base/FindRecord.h"
 #include "core/lists/ListRows.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/io/FileUtils.h"
 #include "engine/ui/TextField.h"
 #include "features/social/chat/ChatConversationContainer.h"
 #include "features/social/chat/ChatInput.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/friends/FriendMgr.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 namespace {

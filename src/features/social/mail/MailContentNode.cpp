@@ -4,10 +4,10 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
 #include "core/lists/ListRows.h"
-#include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/ListView.h"
+#include "player/items/RewardList.h"
 #include "record/types/MailData.h"
 
 namespace Orvanta {

@@ -4,10 +4,10 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/loadWidget.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureAnimation.h"
 #include "engine/render/Sprite.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -4,9 +4,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/ListRows.h"
-#include "core/player/CurrencyReports.h"
-#include "core/player/RecordViews.h"
-#include "core/player/RewardNotices.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/AlertViewUI.h"
@@ -14,9 +11,12 @@
 #include "features/social/mail/MailContentNode.h"
 #include "features/social/mail/MailNode.h"
 #include "modes/pve/boss/PubBossMgr.h"
+#include "player/items/RewardNotices.h"
+#include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersPlayer.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

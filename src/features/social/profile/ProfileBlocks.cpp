@@ -7,12 +7,12 @@
 #include "core/lists/ListRows.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/StarInfoNode.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -10,9 +10,7 @@
 #include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/StarInfoNode.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
@@ -23,10 +21,12 @@
 #include "features/social/profile/ProfileBlocks.h"
 #include "features/social/profile/RenameLayer.h"
 #include "features/social/ranks/RankUIDataManager.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/types/TalentNodeConfig.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

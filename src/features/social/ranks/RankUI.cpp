@@ -5,7 +5,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/localizedCaption.h"
 #include "core/windows/CommonAlerts.h"
@@ -20,6 +19,7 @@
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersRanks.h"
+#include "server/requests/RecordViews.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {

@@ -7,11 +7,11 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/CoinShortage.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/Button.h"
 #include "modes/pve/boss/PubBossMgr.h"
+#include "player/money/CoinShortage.h"
 
 namespace Orvanta {
 

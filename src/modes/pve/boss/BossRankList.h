@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "core/lists/ScoreRankRow.h"
+#include "features/social/ranks/ScoreRankRow.h"
 #include "record/types/PubBossBoardData.h"
 
 namespace engine {

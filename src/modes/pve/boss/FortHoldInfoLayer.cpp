@@ -3,10 +3,10 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RewardNoticeUI.h"
 #include "core/text/TextHelpers.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/boss/FortInfoNode.h"
+#include "player/items/RewardNoticeUI.h"
 #include "record/GameRecord.h"
 #include "record/types/FortRankData.h"
 

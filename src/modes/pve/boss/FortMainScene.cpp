@@ -9,8 +9,6 @@
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/player/NetWorkTime.h"
-#include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
@@ -19,7 +17,9 @@
 #include "modes/pve/boss/FortPreFightUI.h"
 #include "modes/pve/getGradeColor.h"
 #include "record/GameRecord.h"
+#include "server/NetWorkTime.h"
 #include "server/features/WebServersBosses.h"
+#include "server/requests/RecordViews.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

@@ -2,9 +2,9 @@
 
 #include "config/tables/FeatureTables.h"
 #include "core/base/FindRecord.h"
-#include "core/lists/RewardList.h"
 #include "engine/ui/ListView.h"
 #include "features/guild/GuildMgr.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

@@ -9,8 +9,6 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/text/localizedCaption.h"
@@ -24,6 +22,8 @@
 #include "modes/pve/boss/PubBossRankUI.h"
 #include "modes/pve/boss/PubBossRulePresenter.h"
 #include "modes/pve/boss/tellBossFailure.h"
+#include "player/money/CoinShortage.h"
+#include "server/requests/RecordViews.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

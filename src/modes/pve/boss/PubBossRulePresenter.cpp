@@ -4,10 +4,10 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/ListRows.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/boss/PubBossMgr.h"
+#include "player/items/ItemBoxWithText.h"
 #include "server/downloads/OnlineFileCache.h"
 #include "town/windows/SharedPopups.h"
 

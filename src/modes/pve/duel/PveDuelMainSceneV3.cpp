@@ -9,8 +9,6 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/SlideUINew.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "core/player/RecordViews.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "core/windows/PicRuleUI.h"
 #include "engine/layout/LayoutLoader.h"
@@ -21,9 +19,11 @@
 #include "modes/pve/ModePage.h"
 #include "modes/pve/duel/DuelLadder.h"
 #include "modes/pve/duel/PveDuelPreFightUI.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/types/PveDuelStageData.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordViews.h"
 #include "town/navigation/WindowOpening.h"
 
 namespace Orvanta {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/player/IGlobalObserver.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace engine {
 class Widget;

@@ -2,7 +2,6 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/ui/ListView.h"
@@ -13,6 +12,7 @@
 #include "record/GameRecord.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
+#include "server/requests/RecordViews.h"
 #include "server/requests/WebServersStages.h"
 
 namespace Orvanta {

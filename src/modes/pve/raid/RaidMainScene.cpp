@@ -2,8 +2,8 @@
 
 #include "config/tables/ParameterTables.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/ExpShortage.h"
 #include "core/text/TextHelpers.h"
+#include "player/money/ExpShortage.h"
 
 namespace Orvanta {
 

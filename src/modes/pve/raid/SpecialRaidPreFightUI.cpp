@@ -5,15 +5,15 @@
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/player/Payment.h"
-#include "core/player/RecordViews.h"
-#include "core/player/countDown.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
+#include "player/money/Payment.h"
+#include "player/time/countDown.h"
 #include "record/GameRecord.h"
+#include "server/requests/RecordViews.h"
 #include "stages/modes/TrialMode.h"
 
 namespace Orvanta {

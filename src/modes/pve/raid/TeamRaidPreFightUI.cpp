@@ -4,15 +4,15 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/lists/RewardList.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "modes/pve/prepareModeBattle.h"
+#include "player/items/RewardList.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersRaids.h"
+#include "server/requests/RecordViews.h"
 #include "server/requests/WebServersStages.h"
 
 namespace Orvanta {

@@ -1,9 +1,9 @@
 #include "modes/pve/story/RoleHistoryMainSceneV3.h"
 
-#include "core/player/GlobalObservableCenter.h"
-#include "core/player/RecordViews.h"
 #include "modes/pve/story/StoryPage.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

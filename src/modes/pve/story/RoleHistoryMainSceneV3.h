@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/IGlobalObserver.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

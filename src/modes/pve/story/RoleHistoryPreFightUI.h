@@ -5,8 +5,8 @@
 
 #include "battle/ui/sweep/FightSweepUI.h"
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace engine {
 class Label;

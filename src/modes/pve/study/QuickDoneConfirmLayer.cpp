@@ -1,9 +1,9 @@
 #include "modes/pve/study/QuickDoneConfirmLayer.h"
 
 #include "config/LocaleManager.h"
-#include "core/player/Payment.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "modes/pve/study/StudyRoomRules.h"
+#include "player/money/Payment.h"
 
 namespace Orvanta {
 

@@ -2,13 +2,13 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/PicRuleUI.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/study/RoomItemNode.h"
 #include "record/GameRecord.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
+#include "player/notices/IGlobalObserver.h"
 #include "record/types/StudyRoomData.h"
 
 namespace Orvanta {

@@ -1,9 +1,9 @@
 #include "modes/pve/study/StudyRoomRules.h"
 
 #include "config/tables/ParameterTables.h"
-#include "core/player/Payment.h"
 #include "core/text/TextHelpers.h"
 #include "modes/pve/getGradeColor.h"
+#include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/types/StudyRoomData.h"
 

@@ -6,11 +6,11 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/Places.h"
-#include "core/lists/RewardList.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -2,10 +2,10 @@
 
 #include "battle/ui/sweep/ITowerSweepModelObserver.h"
 #include "battle/world/guide/GuideHelper.h"
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/ICloseEventSource.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

@@ -10,14 +10,14 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/Places.h"
-#include "core/lists/RewardList.h"
-#include "core/player/CurrencyReports.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "modes/pve/ModeResultLayer.h"
+#include "player/items/RewardList.h"
+#include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -1,6 +1,6 @@
 #include "modes/pve/wanted/WantedMainUI.h"
 
-#include "core/player/RecordViews.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

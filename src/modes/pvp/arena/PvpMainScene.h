@@ -3,8 +3,8 @@
 #include <functional>
 #include <memory>
 
-#include "core/player/IGlobalObserver.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "player/notices/IGlobalObserver.h"
 #include "record/types/PvpBoardData.h"
 
 namespace engine {

@@ -2,11 +2,11 @@
 
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "features/social/ranks/RankRows.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/types/PvpBoardData.h"
 
 namespace Orvanta {

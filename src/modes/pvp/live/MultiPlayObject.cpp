@@ -9,9 +9,9 @@
 #include "battle/world/model/BaseWorld.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/RuleNames.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/Protocols.h"
+#include "player/rules/RuleNames.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,6 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/layout/Places.h"
-#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/armature/Armature.h"
@@ -14,6 +13,7 @@
 #include "modes/pvp/PvpRolePicker.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
+#include "server/requests/RecordViews.h"
 #include "server/requests/keepMainTeam.h"
 
 namespace Orvanta {

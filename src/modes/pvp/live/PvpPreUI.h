@@ -3,8 +3,8 @@
 #include <array>
 #include <functional>
 
-#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

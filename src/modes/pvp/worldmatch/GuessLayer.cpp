@@ -2,11 +2,11 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/render/Sprite.h"
 #include "modes/pvp/worldmatch/WorldMatchSingleInfoNode.h"
+#include "player/money/CoinShortage.h"
 #include "server/features/WebServersWorldMatch.h"
 
 namespace Orvanta {

@@ -2,8 +2,8 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "modes/pvp/worldmatch/WorldMatchUserInfoNode.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {

@@ -1,10 +1,10 @@
 #include "modes/pvp/worldmatch/MatchInLayer.h"
 
 #include "core/lists/ListRows.h"
-#include "core/player/NetWorkTime.h"
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
 #include "modes/pvp/worldmatch/WorldMatchUserInfoNode.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 

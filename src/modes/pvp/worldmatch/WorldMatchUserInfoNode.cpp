@@ -2,7 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/layout/ChildBinder.h"
-#include "core/player/RuleNames.h"
+#include "player/rules/RuleNames.h"
 #include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {

@@ -1,7 +1,7 @@
 #include "core/base/ClampedNumbers.h"
-#include "core/player/GlobalObservableCenter.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/equipment/dhamma/DhammaManager.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"

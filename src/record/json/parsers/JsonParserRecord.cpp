@@ -6,7 +6,6 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
-#include "core/player/NetWorkTime.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
@@ -18,6 +17,7 @@
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/types/RepairErrorInfo.h"
 #include "record/types/ServerInfo.h"
+#include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 
 namespace Orvanta {

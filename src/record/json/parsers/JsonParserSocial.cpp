@@ -1,5 +1,5 @@
-#include "core/player/RewardNotices.h"
 #include "core/text/TextHelpers.h"
+#include "player/items/RewardNotices.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"

@@ -2,10 +2,9 @@
 
 #include "app/platform/channels/PublisherRoleData.h"
 #include "app/title/VersionUpdater.h"
-#include "core/player/NetWorkTime.h"
-#include "core/player/RecordNotices.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/items/ExtraItemMgr.h"
+#include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
@@ -15,6 +14,7 @@
 #include "record/types/PolicyChartData.h"
 #include "record/types/PolicyEntData.h"
 #include "record/types/SystemBroadcastData.h"
+#include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "town/notices/NoticeManager.h"
 

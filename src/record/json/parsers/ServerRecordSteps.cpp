@@ -9,7 +9,6 @@
 #include "app/start/GameIniter.h"
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "config/OnlineConfig.h"
-#include "core/player/NetWorkTime.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/activities/ForenoticeMgr.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -50,6 +49,7 @@
 #include "record/types/TalentOnlineData.h"
 #include "record/types/TowerFloorReward.h"
 #include "record/types/TowerParam.h"
+#include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 
 namespace Orvanta {

@@ -1,5 +1,5 @@
 #include "config/ConfigDataManager.h"
-#include "core/player/GlobalObservableCenter.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "record/StringDefine.h"
 #include "record/json/DescribeRecord.h"
 #include "record/types/AidEntData.h"

@@ -2,8 +2,8 @@
 
 #include <random>
 
-#include "core/player/Payment.h"
 #include "engine/base/Clock.h"
+#include "player/money/Payment.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
 

@@ -1,4 +1,4 @@
-#include "core/player/CurrencyReports.h"
+#include "player/money/CurrencyReports.h"
 
 #include "app/platform/PhoneTest.h"
 #include "config/ConfigDataManager.h"

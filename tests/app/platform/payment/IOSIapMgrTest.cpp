@@ -1,7 +1,7 @@
 #include "app/platform/payment/IOSIapMgr.h"
 
 #include "app/platform/payment/IOSIapLocalStore.h"
-#include "core/player/RewardNoticeUI.h"
+#include "player/items/RewardNoticeUI.h"
 #include "record/GameRecord.h"
 #include "support/ServerTest.h"
 

@@ -2,8 +2,8 @@
 
 #include <rapidjson/document.h>
 
-#include "core/player/NetWorkTime.h"
 #include "record/GameRecord.h"
+#include "server/NetWorkTime.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {

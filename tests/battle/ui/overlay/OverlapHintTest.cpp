@@ -1,11 +1,11 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "record/types/SystemBroadcastData.h"
 
+#include "app/start/registReaders.h"
 #include "battle/ui/overlay/TextEffects.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/player/registReaders.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"

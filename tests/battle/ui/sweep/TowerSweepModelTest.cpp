@@ -1,6 +1,6 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 
-#include "core/player/NetWorkTime.h"
+#include "server/NetWorkTime.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {

@@ -4,7 +4,7 @@
 #include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
 #include "core/base/FindRecord.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 

@@ -2,7 +2,7 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/scene/GameFrame.h"
-#include "core/player/FightRules.h"
+#include "player/rules/FightRules.h"
 
 namespace Orvanta {
 

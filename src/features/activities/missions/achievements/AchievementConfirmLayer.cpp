@@ -3,10 +3,10 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/layout/Places.h"
-#include "core/lists/RewardList.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/Button.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 #include "record/types/Mission.h"
 
 namespace Orvanta {

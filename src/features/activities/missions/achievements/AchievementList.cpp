@@ -2,12 +2,12 @@
 
 #include "core/base/FindRecord.h"
 #include "core/layout/Places.h"
-#include "core/player/CurrencyReports.h"
 #include "engine/base/StepTimer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/social/ranks/RankUIDataManager.h"
+#include "player/money/CurrencyReports.h"
 #include "server/ServerSession.h"
 
 namespace Orvanta {

@@ -3,7 +3,6 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
-#include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"
@@ -13,6 +12,7 @@
 #include "features/activities/missions/achievements/AchievementConfirmLayer.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 namespace {

@@ -3,10 +3,10 @@
 #include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/Places.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LoadingBar.h"
+#include "player/items/ItemBoxWithText.h"
 #include "record/types/Mission.h"
 
 namespace Orvanta {

@@ -2,10 +2,10 @@
 
 #include "app/Navigation.h"
 #include "app/platform/services/ShareMgr.h"
-#include "core/player/CurrencyReports.h"
 #include "core/windows/ModuleUI.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/daily/DayMissionItemNode.h"
+#include "player/money/CurrencyReports.h"
 #include "record/StageRecordManager.h"
 #include "server/ServerSession.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"

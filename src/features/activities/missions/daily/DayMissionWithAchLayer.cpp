@@ -4,7 +4,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
 #include "core/lists/ListRows.h"
-#include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/base/StepTimer.h"
 #include "engine/ui/CheckBox.h"
@@ -13,6 +12,7 @@
 #include "features/activities/missions/achievements/AchievementTabLayer.h"
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -5,12 +5,12 @@
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/player/RewardNotices.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/daily/DayMissionList.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "player/items/RewardNotices.h"
 #include "server/requests/WebServersActivities.h"
 
 namespace Orvanta {

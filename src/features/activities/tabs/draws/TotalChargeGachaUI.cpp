@@ -3,12 +3,12 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/lists/RewardList.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 #include "server/features/WebServersOffers.h"
 
 namespace Orvanta {

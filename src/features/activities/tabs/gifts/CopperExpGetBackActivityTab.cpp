@@ -2,9 +2,9 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
-#include "core/player/RewardNotices.h"
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/items/RewardNotices.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersRewards.h"
 

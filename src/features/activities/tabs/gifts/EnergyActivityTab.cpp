@@ -1,12 +1,12 @@
 #include "features/activities/tabs/gifts/EnergyActivityTab.h"
 
-#include "core/player/RewardNotices.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/items/RewardNotices.h"
 
 namespace Orvanta {
 

@@ -1,11 +1,11 @@
 #include "features/activities/tabs/gifts/ForeverCardActivityTab.h"
 
 #include "config/LocaleManager.h"
-#include "core/player/secondsUntil.h"
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
 #include "features/shop/shops/openChargeShop.h"
+#include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
 #include "record/types/ServerCardData.h"
 #include "record/types/StoreProductData.h"

@@ -1,9 +1,9 @@
 #include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 
-#include "core/player/RecordViews.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/tabs/gifts/ForeverCardActivityTab.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

@@ -1,13 +1,13 @@
 #include "features/activities/tabs/offers/DiscountGiftsTab.h"
 
 #include "config/LocaleManager.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "core/player/Payment.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ActivityTimeTexts.h"
 #include "features/activities/tabs/offers/DiscountGiftsConfirmUI.h"
 #include "features/activities/tabs/offers/GiftCard.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/money/Payment.h"
+#include "player/notices/GlobalObservableCenter.h"
 
 namespace Orvanta {
 

@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "core/player/IGlobalObserver.h"
 #include "features/activities/window/ActivityTab.h"
 #include "features/activities/window/StepList.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

@@ -2,11 +2,11 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -1,9 +1,9 @@
 #include "features/activities/tabs/offers/GiftConfirmWindow.h"
 
-#include "core/lists/RewardList.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/items/RewardList.h"
 
 namespace Orvanta {
 

@@ -2,8 +2,6 @@
 
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
-#include "core/player/CoinShortage.h"
-#include "core/player/Payment.h"
 #include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
@@ -14,6 +12,8 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/shops/openChargeShop.h"
+#include "player/money/CoinShortage.h"
+#include "player/money/Payment.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

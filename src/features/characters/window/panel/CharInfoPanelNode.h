@@ -5,12 +5,12 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/LockClick.h"
-#include "core/player/IGlobalObserver.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/characters/window/panel/CharFigure.h"
 #include "features/characters/window/panel/EquipPicker.h"
 #include "features/characters/window/panel/WornPieces.h"
 #include "features/equipment/tooltips/EquipSetChecker.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/notices/IGlobalObserver.h"
 
 namespace Orvanta {
 

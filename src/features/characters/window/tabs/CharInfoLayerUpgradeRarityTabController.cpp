@@ -2,7 +2,6 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
@@ -10,6 +9,8 @@
 #include "features/characters/lists/ItemListNode.h"
 #include "features/characters/popups/CharAdvanceRarityUI.h"
 #include "features/characters/window/CharInfoLayer.h"
+#include "player/money/CoinShortage.h"
+#include "player/money/showCost.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
@@ -46,7 +47,7 @@ void CharInfoLayerUpgradeRarityTabController::refreshBtn(const CharacterData& ch
     m_button->setBtnLabelString(localized(isAtLastLevel(character) ? "Max" : "id_shenp"));
     const CharAdvanceRarityCfg& level = *rarities().getCurAdvanceLvCfg(character);
     if (!isPossible || !level.hasPrice()) return;
-    m_button->setCost(localized("id_shenp"), level.getCoinType(), level.cost);
+    showCost(*m_button, localized("id_shenp"), level.getCoinType(), level.cost);
 }
 
 void CharInfoLayerUpgradeRarityTabController::onButtonTapped() {

@@ -11,12 +11,12 @@
 #include "core/base/SelfPlay.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/lists/RewardList.h"
-#include "core/player/CurrencyReports.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/ListView.h"
 #include "features/companions/souls/PvpInbreakHandler.h"
+#include "player/items/RewardList.h"
+#include "player/money/CurrencyReports.h"
 #include "record/StringDefine.h"
 
 namespace Orvanta {

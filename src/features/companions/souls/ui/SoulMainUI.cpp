@@ -1,7 +1,5 @@
 #include "features/companions/souls/ui/SoulMainUI.h"
 
-#include "core/player/RecordNotices.h"
-#include "core/player/RecordViews.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/CheckBox.h"
@@ -13,6 +11,8 @@
 #include "features/companions/souls/ui/SoulSoulTabController.h"
 #include "features/companions/souls/ui/SoulSummonTabController.h"
 #include "modes/pvp/ArenaEntry.h"
+#include "player/notices/RecordNotices.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

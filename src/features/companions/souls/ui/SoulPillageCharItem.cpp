@@ -6,7 +6,7 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
-#include "core/widgets/ItemBoxWithText.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta {
 

@@ -4,11 +4,11 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ArmatureHelpers.h"
-#include "core/player/CoinShortage.h"
 #include "engine/armature/Armature.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/growth/SmallBagNode.h"
+#include "player/money/CoinShortage.h"
 #include "town/windows/HelpDetailLayer.h"
 
 namespace Orvanta {

@@ -5,10 +5,10 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/lists/RewardList.h"
 #include "core/widgets/ButtonWithLabel.h"
-#include "core/widgets/ItemBoxWithText.h"
 #include "features/shop/shops/BoughtGoods.h"
+#include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardList.h"
 #include "record/GameRecord.h"
 #include "server/requests/WebServersActivities.h"
 

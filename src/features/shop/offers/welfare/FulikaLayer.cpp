@@ -3,19 +3,19 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/lists/RewardList.h"
-#include "core/player/RecordViews.h"
-#include "core/player/RewardNotices.h"
-#include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/openChargeShop.h"
+#include "player/items/RewardList.h"
+#include "player/items/RewardNotices.h"
+#include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
 #include "record/types/getFulikaStatus.h"
 #include "server/features/WebServersOffers.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

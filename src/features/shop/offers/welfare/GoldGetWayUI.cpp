@@ -7,13 +7,13 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/RecordViews.h"
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/signin/SevenDaySignLayer.h"
+#include "server/requests/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

@@ -1,17 +1,17 @@
 #include "features/shop/offers/welfare/OnlineRewardUI.h"
 
 #include "config/LocaleManager.h"
-#include "core/lists/RewardList.h"
-#include "core/player/RecordViews.h"
-#include "core/player/RewardNotices.h"
-#include "core/player/countDown.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
+#include "player/items/RewardList.h"
+#include "player/items/RewardNotices.h"
+#include "player/time/countDown.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersRewards.h"
+#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

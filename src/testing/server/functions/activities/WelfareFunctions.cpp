@@ -1,5 +1,5 @@
 // What VIP levels, first charges, welfare cards, time online and the first seven days bring.
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"

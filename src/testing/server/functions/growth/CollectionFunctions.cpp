@@ -1,8 +1,8 @@
 // What fragments and materials buy: new members, their stars, and the rarity of characters.
 #include "config/tables/ItemTables.h"
-#include "core/player/Payment.h"
 #include "core/text/TextHelpers.h"
 #include "features/characters/collection/EntBagData.h"
+#include "player/money/Payment.h"
 #include "record/types/Ingredient.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"

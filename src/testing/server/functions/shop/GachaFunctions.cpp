@@ -1,6 +1,6 @@
 // The three gachas, and the limited one with its board.
 #include "core/base/FindRecord.h"
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"

@@ -1,5 +1,5 @@
 // The random shops, the item shop and raid tickets.
-#include "core/player/Payment.h"
+#include "player/money/Payment.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/DailyCounter.h"

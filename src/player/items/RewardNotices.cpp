@@ -1,0 +1,64 @@
+#include "player/items/RewardNotices.h"
+
+#include "battle/ui/overlay/OverlapHint.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+namespace {
+
+bool hasCount(const std::string& reward) {
+    const std::size_t colon = reward.find(':');
+    return colon != std::string::npos && colon + 1 < reward.size();
+}
+
+void creditFormatReward(const std::string& reward, int times) {
+    GameRecord& record = *GameRecord::getInstance();
+    hasCount(reward) ? record.getAFormatRewards(reward, times) : record.getARewards(reward, times);
+}
+
+}  // namespace
+
+void showRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done, bool credit,
+                      int times) {
+    for (const std::string& reward : rewards) {
+        OverlapHint::showGetRewards(localized("get rewards"), reward, times);
+        if (credit) GameRecord::getInstance()->getARewards(reward, times);
+    }
+    if (done) done();
+}
+
+void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done,
+                            bool credit, int times) {
+    for (const std::string& reward : rewards) {
+        if (reward.empty()) continue;
+        const auto show = hasCount(reward) ? OverlapHint::showGetFormatRewards : OverlapHint::showGetRewards;
+        show(localized("get rewards"), reward, times);
+        if (credit) creditFormatReward(reward, times);
+    }
+    if (done) done();
+}
+
+void showRewards(const std::vector<std::string>& rewards) {
+    showRewardNotice(rewards, nullptr, false, 1);
+}
+
+void grantRewards(const std::vector<std::string>& rewards, int times) {
+    showRewardNotice(rewards, nullptr, true, times);
+}
+
+void grantFormatRewards(const std::vector<std::string>& rewards) {
+    std::map<std::string, int> counts;
+    for (const std::string& reward : rewards) {
+        if (reward.empty()) continue;
+        const RewardDataInfo info = ConfigDataManager::getInstance()->getFormatRewardInfo(reward);
+        if (!info.ItemId.empty() || !hasCount(reward))
+            counts[info.ItemId] = clampedSum(counts[info.ItemId], info.RewardNum);
+        creditFormatReward(reward, 1);
+    }
+    OverlapHint::showGetItems(localized("get rewards"), counts);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,77 @@
+#include "player/money/CoinShortage.h"
+
+#include "app/platform/analytics/PageEvents.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "config/LocaleManager.h"
+#include "core/audio/AudioManager.h"
+#include "core/base/SelfPlay.h"
+#include "core/windows/ConfirmNoticeLayer.h"
+#include "core/windows/DarkMaskLayer.h"
+#include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
+#include "features/shop/shops/openChargeShop.h"
+#include "record/StringDefine.h"
+
+namespace Orvanta {
+namespace {
+
+// What the analytics services call the windows that lead to a purchase.
+using SourceLabels = std::map<std::string, const char*>;
+
+const SourceLabels kGoldSources = {{"GatyaUI", "type3"},
+                                   {"RebornUI", "type4"},
+                                   {"UnlockRoleUI", "type5"},
+                                   {"ItemShopUI", "type6"},
+                                   {"BuyCopperUI", "type7"}};
+const SourceLabels kCopperSources = {{"ForgeUI", "type2"},     {"SkillUpUI", "type3"},
+                                     {"ItemShopUI", "type4"},  {"UnlockRoleUI", "type5"},
+                                     {"ReinforceUI", "type6"}, {"GatyaUI", "type7"}};
+
+void reportSource(const char* event, const SourceLabels& labels, const std::string& source) {
+    const auto label = labels.find(source);
+    if (label != labels.end()) umengadapter::logEvent(event, label->second);
+}
+
+void buyGold(const std::string& source) {
+    changeToChargeShop(source);
+    reportSource("EnterGoldPay", kGoldSources, source);
+}
+
+void buyCopper(const std::string& source, const std::function<void()>& done) {
+    showBuyCopperAlert(source, false, done);
+    reportSource("EnterCopperPay", kCopperSources, source);
+}
+
+std::string getTip(CoinType type) {
+    if (type == CoinType::Gold) return localized("Tips_buyGoldLabel");
+    return type == CoinType::Copper ? localized("Tips_buyCopperLabel") : "";
+}
+
+}  // namespace
+
+ConfirmNoticeLayer* showNoCoinAlert(CoinType type, const std::string& source,
+                                    const std::function<void()>& done) {
+    if (playsWholeGame()) return nullptr;
+    if (type == CoinType::Gold || type == CoinType::Copper)
+        AudioManager::getInstance()->playSoundEffectOnce("goldnotenough_fail", true);
+    ConfirmNoticeLayer* window = ConfirmNoticeLayer::create(getTip(type));
+    if (!window) return nullptr;
+    window->m_confirmCallback = [type, source, done] {
+        type == CoinType::Gold ? buyGold(source) : buyCopper(source, done);
+    };
+    return showWindow(window);
+}
+
+BuyCopperNoticeTreeLayer* showBuyCopperAlert(const std::string& source, bool replacesTop,
+                                             const std::function<void()>& done) {
+    umengadapter::pushPage(StringDefine::COMMON_COPPERSHOP_UI);
+    BuyCopperNoticeTreeLayer* window = BuyCopperNoticeTreeLayer::create();
+    if (!window) return nullptr;
+    window->m_boughtCallback = done;
+    replacesTop ? ModuleUI::changeModuleUI(window) : ModuleUI::addModuleUI(window);
+    for (Node* node : {static_cast<Node*>(ModuleUI::s_darkFrame), static_cast<Node*>(window)})
+        node->setAllGlobalZOrder(1000);
+    logEnterBuyCopperPage(source);
+    return window;
+}
+
+}  // namespace Orvanta

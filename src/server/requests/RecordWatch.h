@@ -1,0 +1,84 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/base/Singleton.h"
+#include "player/money/Payment.h"
+
+namespace Orvanta {
+
+struct ServerReply;
+
+// Knows how far the player's record can be trusted, and alone asks for another one in play. One that may be
+// old comes when the player stands still: on each new day of the server, and when the phone has slept.
+class RecordWatch : public Singleton<RecordWatch> {
+public:
+    struct Answer {
+        // Empty when none came.
+        std::string record;
+        // An answer was lost, and it doesn't say what the player saw.
+        bool isNews = false;
+    };
+    using Listener = std::function<void(const Answer&)>;
+
+    // A login has just brought the record.
+    void start();
+    // The player has left the game: nobody waits for a record.
+    void stop();
+
+    // The server may know more.
+    void noteOld() { m_isOld = true; }
+    // A request that changes the player got no answer. The next one must ask first.
+    void noteUnheard();
+    // So it must when the game's record says what the server has refused, or lacks what it has.
+    void noteWrong();
+    bool isUnheard() const { return m_unheard.has_value(); }
+    // It says what the server's does.
+    bool isSure() const { return !m_isOld && !m_hasSlept && !isUnheard(); }
+    // The record has come, whatever has brought it. What the player has less in it is the price of a deed
+    // that was unheard.
+    std::optional<UncountedSpending> settle();
+
+    // Takes the record, or tells after ten seconds that none came.
+    void ask(const Listener& done);
+    // The record that is under way may know nothing of this one.
+    void noteRequest() { m_isCrossed = true; }
+
+private:
+    struct Unheard {
+        std::string player;
+        UncountedSpending price;
+        bool isAnswerLost = false;
+    };
+
+    void tick();
+    void noteTime();
+    bool isDue() const;
+    void noteFreshRecord();
+    void post();
+    void take(const ServerReply& reply);
+    void show(bool hasChanged);
+
+    // The midnight before the record came.
+    std::int64_t m_day = 0;
+    // As the server tells it: it may stand in another time zone.
+    std::int64_t m_dayEnd = 0;
+    double m_lastTick = 0;
+    double m_nextTry = 0;
+    double m_holdsTapsUntil = 0;
+    bool m_isOld = false;
+    // Or a new day has begun: windows show what was.
+    bool m_hasSlept = false;
+    std::optional<Unheard> m_unheard;
+    bool m_isAsking = false;
+    // Only the latest question counts.
+    int m_question = 0;
+    bool m_isCrossed = false;
+    std::vector<Listener> m_listeners;
+};
+
+}  // namespace Orvanta
