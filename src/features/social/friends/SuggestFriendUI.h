@@ -22,11 +22,7 @@ public:
     void OBS_OnAddFriend(Text account, bool isOk, Text message) override;
 
 private:
-    void endWait();
-
     ListView* m_list = nullptr;
-    // The window holds the waiting indicator.
-    bool m_isWaiting = false;
 };
 
 }  // namespace Orvanta

@@ -20,7 +20,6 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersRanks.h"
 #include "server/requests/RecordViews.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -84,18 +83,17 @@ void RankUI::onEnter() {
     ranks().AddObserver(this);
     if (m_rootNode->isVisible()) return;
     setVisible(false);
-    m_holdsWait = true;
-    beginScreenWait();
+    m_wait.emplace();
 }
 
 void RankUI::onExit() {
     ranks().RemoveObserver(this);
-    if (std::exchange(m_holdsWait, false)) endScreenWait();
+    m_wait.reset();
     ModuleUI::onExit();
 }
 
 void RankUI::reveal() {
-    if (std::exchange(m_holdsWait, false)) endScreenWait();
+    m_wait.reset();
     m_rootNode->setVisible(true);
     setVisible(true);
 }

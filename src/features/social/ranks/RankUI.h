@@ -9,6 +9,7 @@
 #include "core/windows/ModuleUI.h"
 #include "features/social/ranks/RankRows.h"
 #include "features/social/ranks/RankUIDataManager.h"
+#include "server/transport/ScreenWait.h"
 
 namespace engine {
 class Armature;
@@ -69,7 +70,8 @@ private:
     int m_selfRank = -1;
     std::optional<int> m_guildRank;
     bool m_isSelfRankRequested = false;
-    bool m_holdsWait = false;
+    // Until there is something to show.
+    std::optional<ScreenWait> m_wait;
     // On their way.
     std::set<std::string> m_thumbedBoards;
     std::string m_pendingDetailId;
