@@ -4,7 +4,6 @@
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/social/friends/FindedDownAddFriendUI.h"
-#include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/StripedList.h"
 #include "features/social/friends/SuggestFriendTab.h"
 #include "server/transport/ScreenWait.h"
@@ -24,16 +23,10 @@ bool SuggestFriendUI::init() {
 }
 
 void SuggestFriendUI::onEnter() {
-    ModuleUI::onEnter();
+    ObservesOnStage::onEnter();
     FriendMgr& friends = *FriendMgr::getInstance();
-    friends.AddObserver(this);
     if (friends.m_suggestions.empty()) friends.getSuggestList();
     scheduleOnce([this, wait = ScreenWait()](float) { updateData(); }, 0.01f, "updateData");
-}
-
-void SuggestFriendUI::onExit() {
-    FriendMgr::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void SuggestFriendUI::updateData() {

@@ -79,17 +79,10 @@ void RankUI::addTypeButtons() {
 }
 
 void RankUI::onEnter() {
-    ModuleUI::onEnter();
-    ranks().AddObserver(this);
+    ObservesOnStage::onEnter();
     if (m_rootNode->isVisible()) return;
     setVisible(false);
     m_wait.emplace();
-}
-
-void RankUI::onExit() {
-    ranks().RemoveObserver(this);
-    m_wait.reset();
-    ModuleUI::onExit();
 }
 
 void RankUI::reveal() {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
 #include "features/social/ranks/RankRows.h"
 #include "features/social/ranks/RankUIDataManager.h"
@@ -23,14 +24,13 @@ class OrvantaRichLabel;
 struct OnlineFakePlayerInfo;
 
 // The rankings of players and guilds. It stays unseen, behind the waiting indicator, until it has rows.
-class RankUI : public ModuleUI, public IRankUIDataObserver {
+class RankUI : public ObservesOnStage<ModuleUI, RankUIDataManager, IRankUIDataObserver> {
 public:
     static RankUI* create() { return createObject<RankUI>(); }
     RankUI();
     ~RankUI() override;
     bool init() override;
     void onEnter() override;
-    void onExit() override;
     // Adds one row.
     void update(float dt) override;
 
