@@ -2,7 +2,7 @@
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
 #include "server/ServerSession.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
@@ -104,8 +104,8 @@ TEST_F(Outage, TakesNoTapForWhatTheGameAsksByItself) {
 
 // Each alert that closes brings the town anew, which sends what waits.
 TEST_F(Outage, AlertsForNoBattleThatWaitsToBeReported) {
-    CacheWebserversData::getInstance()->keepBattleReport({.function = "failDuel", .body = "{}"});
-    CacheWebserversData::getInstance()->leaveBattleReport();
+    WaitingBattles::leave(WaitingBattles::keep({.function = "failDuel", .body = "{}"}),
+                          {ReturnCodes::RET_NETFAILED, ""});
     failOnServer("failDuel", "errorPage");
     serverSession().uploadCacheWebserversOper([](bool) {});
     waitUntil([this] { return countCalls("failDuel") > 0; });

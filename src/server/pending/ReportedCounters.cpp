@@ -1,0 +1,79 @@
+#include "server/pending/ReportedCounters.h"
+
+#include <algorithm>
+#include <random>
+
+#include "core/base/ClampedNumbers.h"
+#include "record/json/parsers/Reply.h"
+
+namespace Orvanta {
+namespace {
+
+using Counts = SharedCounts::Counts;
+
+constexpr char kCounter[] = "statistics_";
+constexpr char kMark[] = "statistics_reportsOf_";
+
+int valueIn(const Counts& counts, const std::string& name) {
+    const auto count = counts.find(name);
+    return count == counts.end() ? 0 : count->second;
+}
+
+// Some counters hold the best so far.
+bool isPeak(const std::string& name) {
+    return name.find("max") != std::string::npos || name.find("Max") != std::string::npos;
+}
+
+Counts readCounters(const ReplyObject& record) {
+    Counts counters;
+    for (const auto& member : record.json().GetObject())
+        if (const std::string name = member.name.GetString(); name.starts_with(kCounter))
+            counters[name] = record.get(name.c_str(), 0);
+    return counters;
+}
+
+// Nothing where no report of any phone has left its number.
+std::optional<bool> isMarkIn(const Counts& counters, const std::string& phone, int mark) {
+    const auto phones = counters.lower_bound(kMark);
+    if (phones == counters.end() || !phones->first.starts_with(kMark)) return std::nullopt;
+    return valueIn(counters, phone) >= mark;
+}
+
+}  // namespace
+
+void SharedCounts::takeRecord(const Counts& present, bool hasSentArrived, Counts& waiting) {
+    if (hasSentArrived) settle();
+    for (auto& [name, total] : waiting)
+        total = isPeak(name) ? std::max(total, valueIn(present, name))
+                             : clampedSum(valueIn(present, name), total - valueIn(heard, name));
+    heard = present;
+    sent.clear();
+}
+
+bool SharedCounts::isSentIn(const Counts& present) const {
+    return std::ranges::all_of(sent, [&](const auto& count) {
+        return count.first.starts_with(kMark) || valueIn(present, count.first) >= count.second;
+    });
+}
+
+void SharedCounts::settle() {
+    for (const auto& [name, count] : std::exchange(sent, {})) heard[name] = count;
+}
+
+Counts ReportedCounters::number(Counts counters) {
+    if (m_phone.empty()) m_phone = kMark + std::to_string(std::random_device()());
+    counters[m_phone] = ++m_lastMark;
+    return counters;
+}
+
+void ReportedCounters::takeRecord(const ReplyObject& record, Counts& waiting) {
+    const Counts present = readCounters(record);
+    const bool hasArrived = isMarkIn(present, m_phone, m_lastMark).value_or(isSentIn(present));
+    SharedCounts::takeRecord(present, hasArrived, waiting);
+}
+
+std::optional<bool> ReportedCounters::hasTaken(int mark) const {
+    return isMarkIn(heard, m_phone, mark);
+}
+
+}  // namespace Orvanta
