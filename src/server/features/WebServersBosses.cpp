@@ -90,8 +90,9 @@ void WebServersBosses::pubBossStartHit(int type, const StatusDone<>& done) {
 
 void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
     const int score = clampedSum(PubBossMgr::getInstance()->getStatusCache(type).score, hit);
-    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit),
-                  BattleReport{.numbers = {{"score", score}}}, takeBossStatus(type), done);
+    const Silence blow = BattleReport{.numbers = {{"score", score}}};
+    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), hit > 0 ? blow : harmless,
+                  takeBossStatus(type), done);
 }
 
 void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {

@@ -98,9 +98,10 @@ Silence shownByFightLog(const BattleReport& report) {
 }
 
 Silence shownByScore(const BattleReport& report) {
-    const std::string question =
-        JsonCreator::getCustomDictJson({{"type", Reply(report.body).get("type", 0)}, {"local_time", 0}});
-    return shownBy("getPubBossStatus", question, [report](const std::string& answer) {
+    const int type = Reply(report.body).get("type", 0);
+    const std::string question = JsonCreator::getCustomDictJson({{"type", type}, {"local_time", 0}});
+    return shownBy("getPubBossStatus", question, [=](const std::string& answer) {
+        JsonParser::parsePubBossStatusResult(type, answer);
         const auto score = report.numbers.find("score");
         return score != report.numbers.end() && Reply(answer).get("score", 0) >= score->second;
     });

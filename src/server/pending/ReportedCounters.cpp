@@ -1,6 +1,7 @@
 #include "server/pending/ReportedCounters.h"
 
 #include <algorithm>
+#include <array>
 #include <random>
 
 #include "core/base/ClampedNumbers.h"
@@ -19,10 +20,11 @@ int valueIn(const Counts& counts, const std::string& name) {
     return count == counts.end() ? 0 : count->second;
 }
 
-// Some counters hold the best so far.
-bool isPeak(const std::string& name) {
-    return name.find("max") != std::string::npos || name.find("Max") != std::string::npos;
-}
+// The server hears of these from the game alone. The rest it counts, too, or they hold the best so far.
+constexpr std::array<std::string_view, 8> kCountedHere{
+    "statistics_killEnemyNum",         "statistics_deadTimes",     "statistics_rebornTimes",
+    "statistics_findTreasureTimes",    "statistics_totalCostGold", "statistics_totalCostCopper",
+    "statistics_perfectPassStageTime", "statistics_reinforceTimes"};
 
 Counts readCounters(const ReplyObject& record) {
     Counts counters;
@@ -44,8 +46,7 @@ std::optional<bool> isMarkIn(const Counts& counters, const std::string& phone, i
 void SharedCounts::takeRecord(const Counts& present, bool hasSentArrived, Counts& waiting) {
     if (hasSentArrived) settle();
     for (auto& [name, total] : waiting)
-        total = isPeak(name) ? std::max(total, valueIn(present, name))
-                             : clampedSum(valueIn(present, name), total - valueIn(heard, name));
+        total = clampedSum(valueIn(present, name), total - valueIn(heard, name));
     heard = present;
     sent.clear();
 }
@@ -69,7 +70,11 @@ Counts ReportedCounters::number(Counts counters) {
 void ReportedCounters::takeRecord(const ReplyObject& record, Counts& waiting) {
     const Counts present = readCounters(record);
     const bool hasArrived = isMarkIn(present, m_phone, m_lastMark).value_or(isSentIn(present));
+    const Counts former = waiting;
     SharedCounts::takeRecord(present, hasArrived, waiting);
+    for (const auto& [name, total] : former)
+        if (std::ranges::count(kCountedHere, name) == 0)
+            waiting[name] = std::max(total, valueIn(present, name));
 }
 
 std::optional<bool> ReportedCounters::hasTaken(int mark) const {

@@ -196,7 +196,8 @@ TEST_F(WaitingBattlesTest, FitIntoARecordThatHasChanged) {
     leaveOneBehind({.treasures = 1}, "stage/success", R"({"curUnlockSkillIdx": 2, "itemMap": {"potion": -2},
         "equipMap": {"50": {"infoId": "helmet", "id": 50, "chId": 9}, "51": {"infoId": "coat", "id": 51}},
         "equipSn": 52, "characterEntMap": {"9": {"infoId": "Bram", "id": 9, "equipMap": {"0": 50}}},
-        "characterEntSn": 10, "achMap": {"4500": {"processCount": 3}}, "talent_incPt": 1})");
+        "characterEntSn": 10, "achMap": {"4500": {"processCount": 3}}, "dayMissionMap": {"stages": {"isClaimed": true}},
+        "guideStatusMap": {"guide_completed": true}})");
     replies["getAllRecord"] = R"(1000{"statistics_findTreasureTimes": 8, "statistics_killEnemyNum": 5000,
         "curUnlockSkillIdx": 3, "itemMap": {"potion": 1}, "equipMap": {"50": {"infoId": "ring", "id": 50}},
         "equipSn": 51, "characterEntMap": {"9": {"infoId": "Wen", "id": 9}}, "characterEntSn": 10})";
@@ -211,7 +212,8 @@ TEST_F(WaitingBattlesTest, FitIntoARecordThatHasChanged) {
     const auto heroes = told.get<std::map<int, CharacterData>>("characterEntMap");
     EXPECT_EQ(heroes.at(10).m_saveEquipInstanceIdMap.at(CharacterEquipType(0)), 52);
     EXPECT_EQ(told.object("itemMap").get("potion", 0), -1);
-    EXPECT_FALSE(told.object("achMap"));
+    for (const char* progress : {"achMap", "dayMissionMap", "guideStatusMap"})
+        EXPECT_FALSE(told.object(progress)) << progress;
     EXPECT_EQ(told.get("curUnlockSkillIdx", -1), -1);
     auto counters = told.get<std::map<std::string, int>>("statisMap");
     EXPECT_EQ(counters["statistics_findTreasureTimes"], 9);
