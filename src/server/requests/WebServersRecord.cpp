@@ -40,8 +40,8 @@ auto into(T GameRecord::*target, const char* key) {
 // After ten seconds the login goes on with the former record: whatever the player does first asks again.
 void askForNewer(const Done<const std::string&>& done) {
     const auto take = [done](const ServerReply& reply) {
-        if (!isRecord(reply.body)) RecordWatch::getInstance()->noteWrong();
         done(isRecord(reply.body), reply.body);
+        if (!isRecord(reply.body)) RecordWatch::getInstance()->noteWrong();
     };
     ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).unseen().send();
 }

@@ -104,11 +104,11 @@ TEST_F(Outage, TakesNoTapForWhatTheGameAsksByItself) {
 
 // Each alert that closes brings the town anew, which sends what waits.
 TEST_F(Outage, AlertsForNoBattleThatWaitsToBeReported) {
-    WaitingBattles::leave(WaitingBattles::keep({.function = "failDuel", .body = "{}"}),
+    WaitingBattles::leave(WaitingBattles::keep({.function = "stage/success", .body = "{}"}),
                           {ReturnCodes::RET_NETFAILED, ""});
-    failOnServer("failDuel", "errorPage");
+    failOnServer("stage/success", "errorPage");
     serverSession().uploadCacheWebserversOper([](bool) {});
-    waitUntil([this] { return countCalls("failDuel") > 0; });
+    waitUntil([this] { return countCalls("stage/success") > 0; });
     wait(2);
     EXPECT_FALSE(topWindow());
 }
