@@ -156,7 +156,10 @@ void CacheWebserversData::loadRest() {
         battle.id = nextNumber();
         battle.isLate = true;
     }
-    for (const std::string& orderId : rest.get<std::vector<std::string>>("orders")) m_orders.insert(orderId);
+    const auto orders = rest.get<std::vector<std::string>>("orders");
+    auto products = rest.get<std::vector<std::string>>("products");
+    products.resize(orders.size());
+    for (std::size_t i = 0; i < orders.size(); ++i) m_orders[orders[i]] = products[i];
     const auto bodies = rest.get<std::vector<std::string>>("levelUps");
     const auto levels = rest.get<std::vector<int>>("levels");
     for (std::size_t i = 0; i < std::min(bodies.size(), levels.size()); ++i)
@@ -181,6 +184,11 @@ void CacheWebserversData::saveRest() const {
         bodies.push_back(sent.operation.param);
         levels.push_back(sent.level);
     }
+    std::vector<std::string> orders, products;
+    for (const auto& [orderId, productId] : m_orders) {
+        orders.push_back(orderId);
+        products.push_back(productId);
+    }
     RequestBody rest;
     const ReportedCounters& counters = m_progress.m_counters;
     rest.addUnlessEmpty("statisMap", m_progress.m_tmpCacheStatisticsMap, "heard", counters.heard, "sent",
@@ -191,7 +199,7 @@ void CacheWebserversData::saveRest() const {
         .addUnlessEmpty("nextDay", m_progress.m_nextDay, "nextDaySince", m_progress.m_nextDaySince)
         .addUnlessEmpty("levelUps", bodies, "levels", levels)
         .addUnlessEmpty("battles", m_battles)
-        .addUnlessEmpty("orders", std::vector<std::string>(m_orders.begin(), m_orders.end()));
+        .addUnlessEmpty("orders", orders, "products", products);
     const auto playTime = std::ranges::find_if(m_operList, isPlayTime);
     if (playTime != m_operList.end()) rest.add("playTimeDay", playTime->day);
     const std::string text = rest.text();
@@ -224,8 +232,9 @@ WaitingProgress& CacheWebserversData::changeProgress() {
     return m_progress;
 }
 
-void CacheWebserversData::keepOrder(const std::string& orderId) {
-    if (m_orders.insert(orderId).second) saveRest();
+void CacheWebserversData::keepOrder(const std::string& orderId, const std::string& productId) {
+    m_orders[orderId] = productId;
+    saveRest();
 }
 
 void CacheWebserversData::settleOrder(const std::string& orderId) {
