@@ -4,6 +4,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/SelfPlay.h"
+#include "core/files/ResourceFiles.h"
 #include "core/text/TimeTexts.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/StageRecordManager.h"
@@ -18,6 +19,7 @@
 #include "server/requests/deed.h"
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/ServerRequest.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -88,11 +90,13 @@ void post(int id, const std::function<void(WaitingBattles::Outcome, const Server
 }  // namespace
 
 int WaitingBattles::keep(BattleReport report) {
+    if (isOfflineVer() || playsTape()) return 0;
     std::vector<BattleReport>& row = waiting().m_battles;
     if (!row.empty() && !row.back().isLate && row.back().function == report.function) row.pop_back();
     report.id = waiting().nextNumber();
     report.recordTime = JsonParser::getRecordTime();
     report.day = static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
+    if (findStageSession()) report.opponent = stageSession().getCurPvpOppRecordId();
     if (rulesOf(report).findPlace) report.place = rulesOf(report).findPlace();
     row.push_back(report);
     waiting().save();
