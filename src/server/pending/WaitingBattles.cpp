@@ -89,8 +89,11 @@ void post(int id, const std::function<void(WaitingBattles::Outcome, const Server
 
 }  // namespace
 
+void WaitingBattles::keepVictory(const BattleReport& report) {
+    if (!isOfflineVer() && !playsTape()) keep(report);
+}
+
 int WaitingBattles::keep(BattleReport report) {
-    if (isOfflineVer() || playsTape()) return 0;
     std::vector<BattleReport>& row = waiting().m_battles;
     if (!row.empty() && !row.back().isLate && row.back().function == report.function) row.pop_back();
     report.id = waiting().nextNumber();

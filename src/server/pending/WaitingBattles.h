@@ -14,8 +14,9 @@ namespace Orvanta {
 // game sends next, or at a login. Each counts once: after a silence the server's record tells first.
 class WaitingBattles {
 public:
-    // The battle is decided: whatever its screen shows first, it counts. Answers its id. A newer report of
-    // the same screen takes its place.
+    // A battle is won: whatever its screen shows first, it counts.
+    static void keepVictory(const BattleReport& report);
+    // Answers its id. A newer report of the same screen takes its place.
     static int keep(BattleReport report);
     // The body, for the record that the game has now.
     static std::string write(int id);

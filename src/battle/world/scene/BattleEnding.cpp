@@ -181,7 +181,7 @@ void BattleEnding::showFailure(bool canReborn, const std::string& reason) {
 
 void BattleEnding::keepPvpVictory() {
     const auto raid = PvpInbreakHandler::describeWin();
-    WaitingBattles::keep(raid ? *raid : WebServersArena::describeEnd(describeArenaEnd(true)));
+    WaitingBattles::keepVictory(raid ? *raid : WebServersArena::describeEnd(describeArenaEnd(true)));
 }
 
 void BattleEnding::_showPvpResultUI(bool win) {

@@ -71,7 +71,7 @@ void TowerRules::doTiantiWinLogic() {
     m_frame.removeRoundTips();
     const EntityObject& player = *m_frame.getPlayer();
     const float hpRatio = player.getCurHp() / std::max(player.getMaxHp(), 1);
-    WaitingBattles::keep(WebServersTower::describeWin(hpRatio));
+    WaitingBattles::keepVictory(WebServersTower::describeWin(hpRatio));
     BattleEnding(m_frame).playKnockOutFinish([this, hpRatio] { reportFloor(hpRatio); });
 }
 
