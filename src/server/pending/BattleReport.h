@@ -24,7 +24,7 @@ struct BattleReport {
     std::string body;
     BattlePlace place;
     int day = 0;
-    // Another player.
+    // The other player's name.
     std::string opponent;
     // Hidden ones that were found: the server counts them by the report.
     int treasures = 0;

@@ -91,13 +91,13 @@ bool isTimeOf(const BattleReport& report, std::int64_t time) {
 // The log tells how long ago each fight was settled.
 Silence shownByFightLog(const BattleReport& report) {
     return shownBy("getFightLogMap", "", [report](const std::string& answer) {
-        const Reply told(report.body);
         std::map<std::string, PvpLogData> fights;
         JsonParser::getPvpLogDataMap(answer, fights);
         return std::ranges::any_of(fights, [&](const auto& entry) {
             const PvpLogData& fight = entry.second;
             return isTimeOf(report, NetWorkTime::getTime() - fight.existTime) &&
-                   fight.score1 == told.get("selfScore", 0) && fight.score2 == told.get("oppScore", 0);
+                   fight.oppData.name == report.opponent &&
+                   fight.score1 == Reply(report.body).get("selfScore", 0);
         });
     });
 }
@@ -129,7 +129,7 @@ Silence shownByMineLog(const BattleReport& report) {
         using Event = GoldMineLogData::Event;
         return std::ranges::any_of(Reply(answer).get<std::vector<GoldMineLogData>>("steal_log"),
                                    [&](const GoldMineLogData& line) {
-                                       return isTimeOf(report, line.time) &&
+                                       return isTimeOf(report, line.time) && line.name == report.opponent &&
                                               (line.event == Event::stole || line.event == Event::beatenBack);
                                    });
     });
@@ -140,7 +140,7 @@ Silence shownByTargets(const BattleReport& report) {
     return shownBy("soulOpen", "", [report](const std::string& answer) {
         auto pillage = Reply(answer).get<SoulPillageData>("pillage");
         return std::ranges::count(pillage.targets[Reply(report.body).get("soul_id", 0)], report.opponent,
-                                  &SoulPillageTargetMiniData::recordId) == 0;
+                                  &SoulPillageTargetMiniData::playerName) == 0;
     });
 }
 
@@ -156,11 +156,11 @@ const std::map<std::string, BattleRules> kRules{
     {"towerFightSuccess", {.findPlace = findFloor}},
     {"towerFightFailed", {.isDefeat = true, .findPlace = findClimber}},
     {"commitPvpResult", {.arrival = shownByFightLog}},
-    {"hitPubBoss", {.endsWithDay = true, .arrival = shownByScore}},
+    {"hitPubBoss", {.isOfTheDay = true, .arrival = shownByScore}},
     {"soulPillageReport", {.arrival = shownByTargets}},
     {"oreGetStealReward", {.arrival = shownByMineLog}},
     {"oreImpressMiningReport", {.arrival = shownByMines}},
-    {"reportFortStageResult", {.mayComeTwice = true, .endsWithDay = true}},
+    {"reportFortStageResult", {.mayComeTwice = true, .isOfTheDay = true}},
 };
 
 }  // namespace
@@ -173,7 +173,6 @@ const BattleRules& BattleRules::of(const std::string& function) {
 
 BattleRules::State BattleRules::stateOf(const BattleReport& report) const {
     const bool isNewDay = report.day != getNetworkTimeAtTotay(0, 0, 0);
-    if (endsWithDay && isNewDay) return State::over;
     if (!findPlace) return State::open;
     const BattlePlace present = findPlace();
     // Each day counts the courses anew.

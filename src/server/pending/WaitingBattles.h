@@ -41,6 +41,8 @@ public:
     };
     // Sends the first late one, for the record that the game has just taken.
     static void sendNext(const std::function<void(Outcome, const ServerReply&)>& done);
+    // When the server has refused one, or what it belongs to is over, the town says so.
+    static void tellLostVictory();
     // The server answers all but this one, which keeps everything else from it.
     static void offerToDrop();
 };
