@@ -141,7 +141,7 @@ template <class Window>
 void openBeforeLoaded(const std::function<void()>& loaded) {
     Window::getInstance()->showAsync([loaded](Window* window) {
         if (loaded) loaded();
-        guidedByTown(withSound(window))->setAllGlobalZOrder(1000);
+        guidedByTown(withSound(window));
         makeTownHost();
     });
     ModuleUI::addModuleUI(Window::getInstance());
@@ -350,7 +350,6 @@ void TownNavigators::showAchLayer() {
         AchievementUILayer* window = withSound(guidedByTown(AchievementUILayer::getInstance()));
         ModuleUI::addModuleUI(window);
         window->updateView();
-        window->setAllGlobalZOrder(1000);
     });
 }
 
@@ -416,7 +415,6 @@ void TownNavigators::showSpecialRaidPreFightUI(bool isFromTown) {
         if (SpecialRaidPreFightUI* window = SpecialRaidPreFightUI::create(true, 1)) {
             window->setInOutMode(isFromTown ? InOutType::None : InOutType::Scale, 0.14f);
             ModuleUI::addModuleUI(window);
-            window->setGlobalZOrder(1000);
         }
         endScreenWait();
         freeWorld();

@@ -79,7 +79,6 @@ void EquipFuncLayer::switchTo(int tab) {
         next->controller = createController(tab);
         next->controller->onStartup();
         next->controller->onRegisterGuide();
-        next->panel->setAllGlobalZOrder(getGlobalZOrder());
     }
     next->controller->onSwitchShow();
     setTabBtnChecked(tab);
@@ -169,9 +168,6 @@ bool EquipFuncLayer::initImp() {
     if (!isBuilt) return false;
     bindTabs();
     bindList();
-    reposToCenter();
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(kZOrder);
     return true;
 }
 
