@@ -1,10 +1,11 @@
 #pragma once
 
-#include <set>
+#include <map>
 #include <string>
 #include <vector>
 
 #include "core/base/Singleton.h"
+#include "core/files/OctetsStream.h"
 #include "record/types/OperInfo.h"
 #include "server/pending/BattleReport.h"
 #include "server/pending/WaitingProgress.h"
@@ -38,12 +39,16 @@ public:
     void insertOper(const std::string& kind, const std::string& body, bool save);
     // Takes the place of a waiting one of its kind.
     void setOper(const std::string& kind, const std::string& body, bool save);
+    // The server has heard of it otherwise.
+    void removeOper(const std::string& kind, const std::string& body);
     // The file, too.
     void clearOperList();
     // Those that a reply about copper, points, pieces or gems would undo.
     bool hasUnpaidOpers() const;
     // The server never accepts them: its record holds.
     void giveUpUnpaidOpers();
+
+    void forgetEarlierDays();
 
     // For a request to carry, which then tells of its outcome by one of the next three. What says its final
     // value waits on until the server has it. A bought level of a skill says "one more": it goes once, until
@@ -64,22 +69,18 @@ public:
     // The files follow in the next turn.
     WaitingProgress& changeProgress();
 
-    // Orders that a payment was begun for. They are asked for until they are settled.
-    const std::set<std::string>& getOrders() const { return m_orders; }
-    void keepOrder(const std::string& orderId);
+    // Orders that a payment was begun for, until they are settled. Each has its product while the player
+    // waits for it.
+    const std::map<std::string, std::string>& getOrders() const { return m_orders; }
+    void keepOrder(const std::string& orderId, const std::string& productId);
     void settleOrder(const std::string& orderId);
 
-    // There is one at most: it goes before the next battle begins.
-    const BattleReport& getBattleReport() const { return m_battleReport; }
-    void keepBattleReport(const BattleReport& report);
-    void forgetBattleReport() { keepBattleReport({}); }
-    // The player goes on without an answer.
-    void leaveBattleReport() { m_battleReport.isLate = true; }
-    // The server has it, with all progress in this body.
-    void settleBattleReport(const std::string& body);
+    int nextNumber() { return ++m_lastNumber; }
 
     // Oldest first.
     std::vector<OperInfo> m_operList;
+    // `WaitingBattles` looks after them.
+    std::vector<BattleReport> m_battles;
 
 private:
     struct SentLevel {
@@ -90,6 +91,8 @@ private:
     };
 
     std::string fileOfPlayer(const char* ending) const;
+    void writeFile(const char* ending, const OctetsStream& content) const;
+    bool readFile(const char* ending, OctetsStream& content) const;
     void loadOpers();
     void loadRest();
     void saveRest() const;
@@ -101,11 +104,12 @@ private:
     std::string m_player;
     std::vector<SentLevel> m_sentLevels;
     WaitingProgress m_progress;
-    std::set<std::string> m_orders;
-    BattleReport m_battleReport;
+    std::map<std::string, std::string> m_orders;
     bool m_isSavePosted = false;
     bool m_isNewLogin = false;
     mutable std::string m_savedRest = "{}";
+    // Files that found no room, by their path.
+    mutable std::map<std::string, OctetsStream> m_unsaved;
 };
 
 }  // namespace Orvanta

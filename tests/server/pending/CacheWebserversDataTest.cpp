@@ -67,8 +67,8 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     progress.m_dayMissions["stages"].processCount = 4;
     progress.m_dayEnd = 99;
     progress.m_nextDay[800001] = 5;
-    waiting().keepOrder("A1");
-    waiting().keepOrder("A2");
+    waiting().keepOrder("A1", "gold60");
+    waiting().keepOrder("A2", "fund");
     waiting().settleOrder("A1");
     step(1);
 
@@ -80,7 +80,7 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     EXPECT_EQ(kept.m_dayMissions.at("stages").processCount, 4);
     EXPECT_EQ(kept.m_dayEnd, 99);
     EXPECT_EQ(kept.m_nextDay.at(800001), 5);
-    EXPECT_EQ(waiting().getOrders(), std::set<std::string>{"A2"});
+    EXPECT_EQ(waiting().getOrders(), (std::map<std::string, std::string>{{"A2", "fund"}}));
 
     EXPECT_EQ(stored("ben"), "");
     EXPECT_TRUE(waiting().getProgress().isEmpty());
@@ -96,14 +96,22 @@ TEST_F(CacheWebserversDataTest, YesterdaysPlayTimeIsNotTheNewDays) {
     EXPECT_EQ(stored("an"), "equip1 ");
 }
 
-TEST_F(CacheWebserversDataTest, AFullDiskKeepsWhatWaited) {
+TEST_F(CacheWebserversDataTest, WhatAFullDiskHasNoRoomForStaysInTheMemoryUntilItHas) {
     stored("an");
     waiting().insertOper("equip", "1", true);
     {
         const FullDisk disk;
         waiting().insertOper("equip", "2", true);
+        waiting().keepOrder("A1", "gold60");
+        EXPECT_EQ(stored("ben"), "");
+        EXPECT_EQ(stored("an"), "equip1 equip2 ");
+        EXPECT_EQ(waiting().getOrders().size(), 1u);
+        stored("ben");
     }
-    EXPECT_EQ(stored("an"), "equip1 ");
+    waiting().save();
+    CacheWebserversData::deleteInstance();
+    EXPECT_EQ(stored("an"), "equip1 equip2 ");
+    EXPECT_EQ(waiting().getOrders().size(), 1u);
 }
 
 TEST_F(CacheWebserversDataTest, ADamagedFileGivesWhatIsWhole) {

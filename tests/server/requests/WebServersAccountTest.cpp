@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/io/FileUtils.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "support/FullDisk.h"
 #include "support/ServerTest.h"
 
@@ -74,14 +75,14 @@ TEST_F(WebServersAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThatNam
         enter(account);
         waitForReplies();
         waiting.insertOper(OPTYPE_SKILL_LEV_UP, "{}", true);
-        waiting.keepOrder("A1");
-        waiting.keepBattleReport({.function = "stage/success", .body = "{}"});
+        waiting.keepOrder("A1", "gold60");
+        WaitingBattles::keep({.function = "stage/success", .body = "{}"});
     }
     servers().registAccount("an", "secret", remember());
     waitForReplies();
     enter("an");
     EXPECT_TRUE(waiting.m_operList.empty() && waiting.getOrders().empty());
-    EXPECT_EQ(waiting.getBattleReport().function, "");
+    EXPECT_TRUE(waiting.m_battles.empty());
     enter("2_an");
     EXPECT_EQ(waiting.getOrders().size(), 1u) << "another player";
     CacheWebserversData::deleteInstance();

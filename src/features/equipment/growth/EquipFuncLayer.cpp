@@ -19,7 +19,7 @@
 #include "record/StringDefine.h"
 #include "server/ServerSession.h"
 #include "server/requests/RecordViews.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
@@ -30,7 +30,6 @@ namespace {
 const FollowsRecord<EquipFuncLayer> kFollows(&EquipFuncLayer::onReShow);
 
 constexpr char kLayout[] = "UI/EquipUI/EquipFuncLayer.csb";
-constexpr float kZOrder = 1000;
 constexpr int kReinforceTab = 0;
 constexpr int kRefinTab = 1;
 
@@ -116,7 +115,7 @@ void EquipFuncLayer::fireReinforceSuccess() const {
 void EquipFuncLayer::onEnter() {
     ModuleUI::onEnter();
     m_isDisposed = false;
-    putTopBarAt(kZOrder + 1);
+    putTopBarAt(kWindowZOrder + 1);
     fillList(PackDataSortType::None);
     raiseCharacterSlots(false);
 }
@@ -124,18 +123,18 @@ void EquipFuncLayer::onEnter() {
 void EquipFuncLayer::onExit() {
     raiseCharacterSlots(true);
     _dispose();
-    putTopBarAt(kZOrder);
+    putTopBarAt(kWindowZOrder);
     m_reinforceSuccessCallback = nullptr;
     ModuleUI::onExit();
 }
 
 void EquipFuncLayer::onReShow() {
-    putTopBarAt(kZOrder + 1);
+    putTopBarAt(kWindowZOrder + 1);
     if (EquipFuncLayerTabController* controller = getCurController()) controller->onReShow();
 }
 
 void EquipFuncLayer::onPushBack() {
-    putTopBarAt(kZOrder);
+    putTopBarAt(kWindowZOrder);
 }
 
 void EquipFuncLayer::preparePreload() {
@@ -225,10 +224,8 @@ void EquipFuncLayer::onCloseBtnClicked() {
 
 void EquipFuncLayer::onNavEquipSetBtnClicked() {
     if (!isOnTop()) return;
-    beginScreenWait();
-    EquipSetHandbookUI::createAsync([held = RefPtr(this)](EquipSetHandbookUI* handbook) {
+    EquipSetHandbookUI::createAsync([wait = ScreenWait(), held = RefPtr(this)](EquipSetHandbookUI* handbook) {
         if (held->isOnTop()) showWindow(withSound(handbook))->attachToGuideParent(held->m_parentGuideHelper);
-        endScreenWait();
     });
 }
 
