@@ -4,10 +4,13 @@
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta::SkillRules {
 namespace {
+
+const KeptTime kLastPoint("skillPoints/lastGetSkillPointTime");
 
 int getCost(int level) {
     return level * 500 * ServerTables::getParameter("skillCopperCost_a", 1) +
