@@ -1,17 +1,14 @@
 // Purchases for real money. The game server is the judge of each.
-#include <algorithm>
-
+#include "server/features/WebServersPayments.h"
 #include "app/platform/channels/ThirdPlugin.h"
 #include "config/LocaleManager.h"
-#include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/types/StoreProductData.h"
 #include "server/ServerSession.h"
 #include "server/features/FeatureRequests.h"
-#include "server/features/WebServersPayments.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/OpenOrders.h"
 #include "server/requests/RecordWatch.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
@@ -20,8 +17,6 @@ namespace Orvanta {
 namespace {
 
 using PayServer = ServerFunction::Server;
-
-constexpr int kMostChecks = 10;
 
 // The handler hears of every reply, with its result; what else a reply brings is the player's already.
 void ask(const ServerFunction& function, const ValueMap& values,
@@ -57,26 +52,6 @@ int getYSDKErrorType(const std::string& code) {
     static const std::map<std::string, int> types = {{"1446", 2}, {"1447", 3}, {"1448", 4}, {"1449", 5}};
     const auto found = types.find(code);
     return found == types.end() ? 1 : found->second;
-}
-
-CacheWebserversData& waiting() {
-    return *CacheWebserversData::getInstance();
-}
-
-// Not in the name of another player, who may have logged in meanwhile. After the buyer's own next login that
-// one asks.
-void retryCheck(const PayCheckInfo& order) {
-    const int seconds = std::min(2 * order.tryCount, 15);
-    const auto whoAsks = [] { return std::pair(waiting().getSession(), serverSession().getAccountName()); };
-    callLater(static_cast<float>(seconds), [order, whoAsks, buyer = whoAsks()] {
-        if (buyer == whoAsks()) WebServersPayments::checkPay(order);
-    });
-}
-
-void giveUp(const PayCheckInfo& order) {
-    if (!order.failure) return;
-    order.failure("out of time");
-    showNotice(localized("id_check_pay_time_out"));
 }
 
 }  // namespace
@@ -122,28 +97,27 @@ void WebServersPayments::pay(const PayParams& order, const PaySuccess& onPaid, c
     ThirdPlugin::getInstance()->pay(order, onPaid, onFailed);
 }
 
-void WebServersPayments::checkPay(PayCheckInfo order) {
-    ++order.tryCount;
-    const std::string orderId = order.params["orderId"];
-    checkPayIsOk(orderId, [order, orderId](bool isPaid) {
-        if (!isPaid) return order.tryCount < kMostChecks ? retryCheck(order) : giveUp(order);
-        waiting().settleOrder(orderId);
-        if (order.success) order.success("success", order.params);
-    });
+void WebServersPayments::checkPay(const PayCheckInfo& order) {
+    OpenOrders::getInstance()->check(order);
 }
 
 void WebServersPayments::checkPayIsOk(const std::string& orderId, const Done<>& done) {
     const ServerSession& servers = serverSession();
+    // After a logout its gold would count for the next player's missions.
+    const auto isHere = [visit = ServerSession::getVisit()] { return visit == ServerSession::getVisit(); };
     // It tells what gold there is, and so does the answer to a purchase: the later one may come first.
-    const auto take = [orderId](const std::string& body) {
+    const auto take = [orderId, isHere](const std::string& body) {
+        if (!isHere()) return;
         JsonParser::parsePaySuccessResult(body, orderId);
         if (!body.empty()) RecordWatch::getInstance()->noteOld();
     };
     ServerRequest(
         "checkPay",
         JsonCreator::getCheckPayJson(servers.getAccountName(), servers.getCurrentServerId(), orderId),
-        {Failure::silent, harmless}, [](const std::string&) { RecordWatch::getInstance()->noteOld(); }, done)
+        {Failure::silent, harmless}, [](const std::string&) { RecordWatch::getInstance()->noteOld(); },
+        Done<>([done, isHere](bool isPaid) { done(isPaid && isHere()); }))
         .readFirst(take)
+        .unseen()
         .send();
 }
 

@@ -23,7 +23,7 @@ public:
     static void getShopSellInfo(const std::string& channelId,
                                 const Done<const std::vector<StoreProductData>&>& done);
     static void pay(const PayParams& order, const PaySuccess& onPaid, const PayFailure& onFailed);
-    static void checkPay(PayCheckInfo order);
+    static void checkPay(const PayCheckInfo& order);
     static void checkPayIsOk(const std::string& orderId, const Done<>& done);
     static void payVerify(int payType, const std::string& receipt, const CodeDone<int>& done);
 };

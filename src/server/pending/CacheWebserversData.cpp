@@ -146,7 +146,10 @@ void CacheWebserversData::loadRest() {
         .read("opened", m_battleReport.opened)
         .read("numbers", m_battleReport.numbers);
     m_battleReport.isLate = !m_battleReport.function.empty();
-    for (const std::string& orderId : rest.get<std::vector<std::string>>("orders")) m_orders.insert(orderId);
+    const auto orders = rest.get<std::vector<std::string>>("orders");
+    auto products = rest.get<std::vector<std::string>>("products");
+    products.resize(orders.size());
+    for (std::size_t i = 0; i < orders.size(); ++i) m_orders[orders[i]] = products[i];
     const auto bodies = rest.get<std::vector<std::string>>("levelUps");
     const auto levels = rest.get<std::vector<int>>("levels");
     for (std::size_t i = 0; i < std::min(bodies.size(), levels.size()); ++i)
@@ -171,6 +174,11 @@ void CacheWebserversData::saveRest() const {
         bodies.push_back(sent.operation.param);
         levels.push_back(sent.level);
     }
+    std::vector<std::string> orders, products;
+    for (const auto& [orderId, productId] : m_orders) {
+        orders.push_back(orderId);
+        products.push_back(productId);
+    }
     RequestBody rest;
     rest.addUnlessEmpty("statisMap", m_progress.m_tmpCacheStatisticsMap)
         .addUnlessEmpty("dayMissionMap", m_progress.m_dayMissions, "dayEnd", m_progress.m_dayEnd)
@@ -179,7 +187,7 @@ void CacheWebserversData::saveRest() const {
         .addUnlessEmpty("battle", m_battleReport.function, "report", m_battleReport.body, "stage",
                         m_battleReport.stage, "stars", m_battleReport.stars, "opened", m_battleReport.opened,
                         "numbers", m_battleReport.numbers)
-        .addUnlessEmpty("orders", std::vector<std::string>(m_orders.begin(), m_orders.end()));
+        .addUnlessEmpty("orders", orders, "products", products);
     if (std::ranges::any_of(m_operList, isPlayTime)) rest.add("playTimeDay", today());
     const std::string text = rest.text();
     if (text != m_savedRest && OctetsStream(Octets(text)).writeToFile(fileOfPlayer(kRestFile)))
@@ -215,8 +223,9 @@ void CacheWebserversData::settleBattleReport(const std::string& body) {
     forgetBattleReport();
 }
 
-void CacheWebserversData::keepOrder(const std::string& orderId) {
-    if (m_orders.insert(orderId).second) saveRest();
+void CacheWebserversData::keepOrder(const std::string& orderId, const std::string& productId) {
+    m_orders[orderId] = productId;
+    saveRest();
 }
 
 void CacheWebserversData::settleOrder(const std::string& orderId) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <set>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -64,9 +64,10 @@ public:
     // The files follow in the next turn.
     WaitingProgress& changeProgress();
 
-    // Orders that a payment was begun for. They are asked for until they are settled.
-    const std::set<std::string>& getOrders() const { return m_orders; }
-    void keepOrder(const std::string& orderId);
+    // Orders that a payment was begun for, until they are settled. Each has its product while the player
+    // waits for it.
+    const std::map<std::string, std::string>& getOrders() const { return m_orders; }
+    void keepOrder(const std::string& orderId, const std::string& productId);
     void settleOrder(const std::string& orderId);
 
     // There is one at most: it goes before the next battle begins.
@@ -101,7 +102,7 @@ private:
     std::string m_player;
     std::vector<SentLevel> m_sentLevels;
     WaitingProgress m_progress;
-    std::set<std::string> m_orders;
+    std::map<std::string, std::string> m_orders;
     BattleReport m_battleReport;
     bool m_isSavePosted = false;
     bool m_isNewLogin = false;

@@ -5,7 +5,6 @@
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/ModePage.h"
-#include "player/notices/GlobalObservableCenter.h"
 #include "server/ServerSession.h"
 #include "server/requests/RecordViews.h"
 #include "stages/modes/LilianItemNode.h"
@@ -33,15 +32,9 @@ bool LilianUIV3::init() {
 }
 
 void LilianUIV3::onEnter() {
-    ModuleUI::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
+    ObservesOnStage::onEnter();
     ServerSession::refreshCurCoinRaidTimes();
     ServerSession::refreshCurExpRaidTimes();
-}
-
-void LilianUIV3::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void LilianUIV3::OBS_enterTimesChanged() {

@@ -4,7 +4,7 @@
 #include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/ICloseEventSource.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 
 namespace Orvanta {
 
@@ -13,12 +13,11 @@ class OrvantaRichLabel;
 struct TrialMode;
 
 // The daily trials: one tab for copper, one for experience.
-class LilianUIV3 : public ModuleUI, public GuideHelper, public ICloseEventSource, public IGlobalObserver {
+class LilianUIV3 : public ObservesRecord<ModuleUI>, public GuideHelper, public ICloseEventSource {
 public:
     static LilianUIV3* create() { return createObject<LilianUIV3>(); }
     bool init() override;
     void onEnter() override;
-    void onExit() override;
     void OBS_enterTimesChanged() override;
 
     void switchTo(int tab);

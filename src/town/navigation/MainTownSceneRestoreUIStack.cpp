@@ -17,7 +17,7 @@
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/pending/checkWaitingOrders.h"
+#include "server/pending/OpenOrders.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/TownNews.h"
@@ -143,7 +143,7 @@ void MainTownSceneRestoreUIStack::pollPopups(float dt) {
     if (std::exchange(s_checkedSession, session) == session) return;
     serverSession().uploadCacheWebserversOper([](bool) {});
     IOSIapMgr::getInstance()->processNextUncheckedSaveReceipt();
-    checkWaitingOrders();
+    OpenOrders::getInstance()->checkAll();
 }
 
 }  // namespace Orvanta

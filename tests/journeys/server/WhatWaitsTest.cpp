@@ -5,7 +5,7 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "journeys/battle/Drill.h"
-#include "server/pending/checkWaitingOrders.h"
+#include "server/pending/OpenOrders.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 
@@ -223,15 +223,16 @@ TEST_F(WhatWaits, APaidOrderIsAskedForUntilItIsSettled) {
     EXPECT_EQ(gold(), paid);
 
     failOnServer("checkPay", "");
+    const int checks = countCalls("checkPay");
     changeAccount("player2");
-    wait(3);
-    EXPECT_EQ(countCalls("checkPay"), 1) << "not in another player's name";
+    wait(20);
+    EXPECT_EQ(countCalls("checkPay"), checks) << "not in another player's name";
     changeAccount("veteran");
     waitFor("Your payment has arrived.");
     EXPECT_EQ(gold(), paid);
     logInAgain();
     wait(3);
-    EXPECT_EQ(countCalls("checkPay"), 2);
+    EXPECT_EQ(countCalls("checkPay"), checks + 1);
     EXPECT_EQ(onServer()["gold"].asInt(), paid) << "once";
 }
 
@@ -239,16 +240,17 @@ class CrossedAnswers : public WhatWaits, public testing::WithParamInterface<cons
 
 TEST_P(CrossedAnswers, OfAPaymentAndAPurchaseLeaveTheGoldRight) {
     payInAKilledGame();
-    failOnServer("checkPay", "badRange:1");
+    failOnServer("checkPay", "badRange");
     enterAs("veteran");
     tap("addBtn3");
     wait(1);
     const int before = onServer()["gold"].asInt();
     const std::string late = GetParam();
+    failOnServer("checkPay", "");
     failOnServer(late, "slow:1");
-    if (late == "checkPay") checkWaitingOrders();
+    if (late == "checkPay") OpenOrders::getInstance()->checkAll();
     tapHastily("buy-bwl");
-    if (late == "buyEnergy") checkWaitingOrders();
+    if (late == "buyEnergy") OpenOrders::getInstance()->checkAll();
     wait(6);
     EXPECT_GT(onServer()["gold"].asInt(), before);
     EXPECT_EQ(gold(), onServer()["gold"].asInt());

@@ -88,11 +88,11 @@ TEST_F(WebServersPaymentsTest, AnOrderIsCheckedTenTimesAtGrowingDistances) {
     EXPECT_TRUE(AnalyticsServices::instance().recentCalls().empty());
 }
 
-TEST_F(WebServersPaymentsTest, NobodyAsksForTheOrdersOfAFormerPlayer) {
+TEST_F(WebServersPaymentsTest, NobodyAsksForAnOrderAfterTheBuyerHasLeft) {
     replies["checkPay"] = "1001{}";
     WebServers::checkPay(order({{"orderId", "A1"}}));
     waitForReplies();
-    WebServers::getInstance()->setAccountName("ben");
+    WebServers::leaveGame();
     run(5);
     EXPECT_EQ(sent.size(), 1u);
 }

@@ -39,8 +39,7 @@ TEST_F(PublisherSdkTest, TheFirstLoginOfARunIsRefused) {
 }
 
 TEST_F(PublisherSdkTest, PaymentsFollowTheScript) {
-    TovixSDKApi::getInstance()->m_payHandler = [this](bool isPaid, const std::string& message,
-                                                      const PayParams&) {
+    TovixSDKApi::getInstance()->m_payHandler = [this](bool isPaid, const std::string& message) {
         told.push_back((isPaid ? "ok " : "no ") + message);
     };
     TovixSDKApi::getInstance()->tovixPay({});

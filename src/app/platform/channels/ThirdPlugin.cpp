@@ -5,6 +5,8 @@
 #include "app/platform/channels/YSDKInterface.h"
 #include "app/platform/java/AndroidHelpers.h"
 #include "app/platform/payment/StoreMgr.h"
+#include "config/LocaleManager.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
@@ -12,7 +14,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersCustom.h"
 #include "server/features/WebServersPayments.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/OpenOrders.h"
 
 namespace Orvanta {
 namespace {
@@ -69,6 +71,12 @@ void ThirdPlugin::pay(const PayParams& params, const PaySuccess& success, const 
 
 void ThirdPlugin::requestOrder(const PayParams& params, const OrderHandler& ordered,
                                const PayFailure& failure) {
+    const auto product = params.find("ItemId");
+    if (product != params.end() && OpenOrders::isBeingPaid(product->second)) {
+        showNotice(localized("id_payment_under_way"));
+        if (failure) failure("paying");
+        return;
+    }
     const auto onReply = [params, ordered, failure](bool ok, const Value& reply) {
         const ValueMap& order = reply.asMap();
         if (!ok || !order.contains("orderId") || !order.contains("extension")) {
@@ -78,8 +86,6 @@ void ThirdPlugin::requestOrder(const PayParams& params, const OrderHandler& orde
         PayParams complete = params;
         for (const char* key : {"orderId", "extension"}) complete[key] = order.at(key).asString();
         complete["useTovix"] = "true";
-        // The game may end before it hears of the payment.
-        CacheWebserversData::getInstance()->keepOrder(complete["orderId"]);
         ordered(complete);
     };
     WebServersCustom::sendCustomMsg("tovixpay", orderForm(params), onReply, true);

@@ -6,7 +6,7 @@
 #include "app/platform/channels/TovixSDKApi.h"
 #include "app/platform/channels/YSDKInterface.h"
 #include "core/base/LockClick.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/OpenOrders.h"
 
 namespace Orvanta {
 namespace {
@@ -52,11 +52,9 @@ void ThirdPluginTovix::pay(const PayParams& params, const PaySuccess& success, c
 
 void ThirdPluginTovix::onGetTovixPayOrder(const PayParams& order, const PaySuccess& success,
                                           const PayFailure& failure) {
-    sdk().m_payHandler = [success, failure, orderId = order.at("orderId")](
-                             bool isPaid, const std::string& message, const PayParams& paid) {
-        if (isPaid) return checkOrder(paid, success, failure);
-        CacheWebserversData::getInstance()->settleOrder(orderId);
-        if (failure) failure(message);
+    OpenOrders::getInstance()->awaitAnswer({0, order, success, failure});
+    sdk().m_payHandler = [](bool isPaid, const std::string& message) {
+        OpenOrders::getInstance()->takeAnswer(isPaid, message);
     };
     sdk().tovixPay(order);
 }

@@ -102,11 +102,9 @@ std::string TovixSDKApi::getChannelId() const {
 
 void TovixSDKApi::leaveGame() {
     m_enteredGame = false;
-    m_payHandler = nullptr;
 }
 
 void TovixSDKApi::tovixPay(const PayParams& params) {
-    m_payParams = params;
     const auto text = [&](const char* key) {
         const auto found = params.find(key);
         return found == params.end() ? std::string() : found->second;
@@ -192,7 +190,7 @@ void TovixSDKApi::onTovixCheckUpdateResult(bool hasUpdate, const std::string& pa
 }
 
 void TovixSDKApi::onAndroidPayResult(int code, const std::string& message) {
-    if (const auto handler = m_payHandler) handler(code != kPayFailed, message, m_payParams);
+    if (const auto handler = m_payHandler) handler(code != kPayFailed, message);
 }
 
 }  // namespace Orvanta

@@ -28,7 +28,6 @@ public:
     bool queryRealNameRegister();
     // From now on the SDK's logins and logouts lead back to the login, until the player is there again.
     bool enterGameSuccess();
-    // A payment that ends later isn't the next player's: the buyer's next login asks for it.
     void leaveGame();
     void tovixPay(const PayParams& params);
 
@@ -56,7 +55,8 @@ public:
     std::function<void(bool, const std::string&)> m_loginHandler;
     // Answers once.
     std::function<void(bool, const std::string&, const std::string&)> m_updateHandler;
-    std::function<void(bool, const std::string&, const PayParams&)> m_payHandler;
+    // Its answers name no order.
+    std::function<void(bool, const std::string&)> m_payHandler;
     // The player logs out in the SDK before entering a game.
     std::function<void()> m_logoutInLoginPhaseHandler;
     bool m_isLogoutInLoginPhaseEnabled = true;
@@ -73,7 +73,6 @@ private:
                                   const std::string& localDirectory);
     void onAndroidPayResult(int code, const std::string& message);
 
-    PayParams m_payParams;
     bool m_enteredGame = false;
     bool m_isInited = false;
     bool m_askedRealName = false;

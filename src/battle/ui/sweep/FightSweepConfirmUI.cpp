@@ -16,7 +16,6 @@
 #include "player/items/RewardList.h"
 #include "player/money/EnergyShortage.h"
 #include "player/money/describeEnergy.h"
-#include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersCustom.h"
@@ -87,16 +86,6 @@ bool FightSweepConfirmUI::init() {
     setInOutMode(InOutType::Fade, 0.14f);
     setAllGlobalZOrder(kBattleUiZOrder);
     return true;
-}
-
-void FightSweepConfirmUI::onEnter() {
-    ModuleUI::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
-}
-
-void FightSweepConfirmUI::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void FightSweepConfirmUI::setStage(const std::string& stageName, const std::string& targetItemId,

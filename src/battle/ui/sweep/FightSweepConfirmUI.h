@@ -4,7 +4,7 @@
 #include "battle/ui/sweep/SweepSteps.h"
 #include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 
 namespace engine {
 class CheckBox;
@@ -17,12 +17,10 @@ struct StageInfo;
 struct SweepRules;
 
 // Asks whether to clear a stage without playing it, once or up to ten times, and does so.
-class FightSweepConfirmUI : public ModuleUI, public IGlobalObserver {
+class FightSweepConfirmUI : public ObservesRecord<ModuleUI> {
 public:
     static FightSweepConfirmUI* create() { return createObject<FightSweepConfirmUI>(); }
     bool init() override;
-    void onEnter() override;
-    void onExit() override;
     // Celebrates a level that the sweep has brought.
     void onReShow() override;
 

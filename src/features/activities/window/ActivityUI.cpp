@@ -10,7 +10,6 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/activities/ActivityTimeTexts.h"
 #include "features/activities/window/ActivityTabs.h"
@@ -174,14 +173,8 @@ void ActivityUI::close() {
 }
 
 void ActivityUI::onEnter() {
-    ModuleUI::onEnter();
-    ActivityMgr::getInstance()->AddObserver(this);
+    ObservesOnStage::onEnter();
     ActivityRecord::getInstance()->finishActivity(ActivityType::Meal, "", 0);
-}
-
-void ActivityUI::onExit() {
-    ActivityMgr::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 // The charge shop may have stood above it.

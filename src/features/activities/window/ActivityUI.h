@@ -4,9 +4,10 @@
 #include <map>
 #include <string>
 
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
+#include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRef.h"
-#include "features/activities/activities/IActivityObserver.h"
 
 namespace engine {
 class Label;
@@ -19,7 +20,7 @@ class ActivityTab;
 class RightItemUI;
 
 // The activities in a list, and beside it the chosen one: in its own tab, or in a pane for all without one.
-class ActivityUI : public ModuleUI, public IActivityObserver {
+class ActivityUI : public ObservesOnStage<ModuleUI, ActivityMgr, IActivityObserver> {
 public:
     static constexpr int kAnyType = -1;
 
@@ -36,7 +37,6 @@ public:
     void selectActivity(const ActivityRef& activity);
 
     void onEnter() override;
-    void onExit() override;
     void onReShow() override;
     void followRecord();
     void update(float dt) override;

@@ -3,7 +3,6 @@
 #include "core/layout/ChildBinder.h"
 #include "core/lists/ListRows.h"
 #include "engine/ui/ListView.h"
-#include "player/notices/GlobalObservableCenter.h"
 
 namespace Orvanta {
 
@@ -11,16 +10,6 @@ void ItemListNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     bindChildren(this, {bind("content-listview", m_list)});
     snapToRows(*m_list);
-}
-
-void ItemListNode::onEnter() {
-    Node::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
-}
-
-void ItemListNode::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    Node::onExit();
 }
 
 void ItemListNode::refreshRecipe(Recipe recipe) {

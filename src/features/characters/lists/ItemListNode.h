@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/characters/lists/ItemListItemNode.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 #include "record/types/Ingredient.h"
 
 namespace engine {
@@ -11,12 +11,10 @@ class ListView;
 namespace Orvanta {
 
 // All that a step of growth takes. Its counts follow the player's record.
-class ItemListNode : public Node, public OVUIProtocol, public IGlobalObserver {
+class ItemListNode : public ObservesRecord<Node>, public OVUIProtocol {
 public:
     static ItemListNode* create() { return createObject<ItemListNode>(); }
     void initAfterCSBLoaded() override;
-    void onEnter() override;
-    void onExit() override;
 
     void refreshRecipe(Recipe recipe);
     void refreshData();

@@ -81,16 +81,6 @@ void SkillListNode::registerNeedToGuideNode() {
                                                 "skillLevelUpBtn1");
 }
 
-void SkillListNode::onEnter() {
-    Node::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
-}
-
-void SkillListNode::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    Node::onExit();
-}
-
 void SkillListNode::OBS_RecordMoneyChanged() {
     const CharacterData* character = findCharacter();
     for (SkillRow* row : m_rows)

@@ -9,7 +9,7 @@
 #include "core/layout/OVUIProtocol.h"
 #include "core/layout/loadWidget.h"
 #include "features/characters/skills/SkillListType.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 
 namespace Orvanta {
 
@@ -19,7 +19,7 @@ class OrvantaRichLabel;
 class SkillRow;
 
 // One character's skills, raised one by one or all together. Its host makes a new one for another character.
-class SkillListNode : public Node, public OVUIProtocol, public GuideHelper, public IGlobalObserver {
+class SkillListNode : public ObservesRecord<Node>, public OVUIProtocol, public GuideHelper {
 public:
     static SkillListNode* create() { return createObject<SkillListNode>(); }
     static SkillListNode* createFromCSB(const std::string& file) { return loadWidget<SkillListNode>(file); }
@@ -28,8 +28,6 @@ public:
 
     void initWithInfo(int charInstanceId, SkillListType type);
     void registerNeedToGuideNode() override;
-    void onEnter() override;
-    void onExit() override;
     void OBS_RecordMoneyChanged() override;
 
     std::function<void()> m_closeCallback;

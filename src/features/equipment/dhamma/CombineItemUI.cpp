@@ -10,7 +10,6 @@
 #include "features/equipment/dhamma/DhammaLinks.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "player/items/RewardList.h"
-#include "player/notices/GlobalObservableCenter.h"
 #include "server/features/WebServersSkills.h"
 
 namespace Orvanta {
@@ -39,16 +38,6 @@ bool CombineItemUI::initById(const std::string& materialId) {
     reposToCenter();
     swallowAllTouchEvent(nullptr);
     return true;
-}
-
-void CombineItemUI::onEnter() {
-    ModuleUI::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
-}
-
-void CombineItemUI::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void CombineItemUI::OBS_materialChanged(const std::string& itemId) {

@@ -5,7 +5,7 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/windows/ModuleUI.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 
 namespace engine {
 class Armature;
@@ -18,7 +18,7 @@ class ItemBoxWithText;
 struct ItemDataInfo;
 
 // Combines a material of a manual from its ingredients; afterwards its button puts the material to use.
-class CombineItemUI : public ModuleUI, public GuideHelper, public IGlobalObserver {
+class CombineItemUI : public ObservesRecord<ModuleUI>, public GuideHelper {
 public:
     // Null for what the tables don't know or what has no recipe.
     static CombineItemUI* createByItemId(const std::string& materialId) {
@@ -28,8 +28,6 @@ public:
     bool init(const std::string& materialId) { return initById(materialId); }
     bool initById(const std::string& materialId);
 
-    void onEnter() override;
-    void onExit() override;
     void OBS_materialChanged(const std::string& itemId) override;
 
     // When the effect has played.

@@ -14,14 +14,12 @@
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
-#include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/activities/ActivityTimeTexts.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/gacha/GachaCards.h"
 #include "features/shop/gacha/GachaRankRows.h"
 #include "features/shop/gacha/GatyaResultLayer.h"
-#include "features/social/ranks/OnlineLeaderBoardMgr.h"
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
 #include "player/notices/RecordNotices.h"
@@ -166,18 +164,6 @@ void TimeLimitedCharGachaLayer::onBagClicked(int index) {
     if (!step) return;
     if (!isClaimable(*step, m_selfScore)) return OverlapRewardsUI::showRewards(step->rewardIds);
     ActivityMgr::getInstance()->claimActivity(m_activityId, index, false);
-}
-
-void TimeLimitedCharGachaLayer::onEnter() {
-    ModuleUI::onEnter();
-    OnlineLeaderBoardMgr::getInstance()->AddObserver(this);
-    ActivityMgr::getInstance()->AddObserver(this);
-}
-
-void TimeLimitedCharGachaLayer::onExit() {
-    OnlineLeaderBoardMgr::getInstance()->RemoveObserver(this);
-    ActivityMgr::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void TimeLimitedCharGachaLayer::update(float dt) {

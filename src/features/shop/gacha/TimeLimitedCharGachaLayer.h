@@ -1,11 +1,12 @@
 #pragma once
 
 #include "core/base/LocalTriggerTimer.h"
+#include "core/base/ObservesOnStage.h"
 #include "core/widgets/RewardChest.h"
 #include "core/windows/ModuleUI.h"
-#include "features/activities/activities/IActivityObserver.h"
+#include "features/activities/activities/ActivityMgr.h"
 #include "features/shop/gacha/FeaturedFragment.h"
-#include "features/social/ranks/IOnlineLeaderBoard.h"
+#include "features/social/ranks/OnlineLeaderBoardMgr.h"
 
 namespace engine {
 class Label;
@@ -22,7 +23,9 @@ struct GachaItemInfo;
 
 // Draws for characters that are to be had for a while only. Each card is a point for a board and for six
 // bags.
-class TimeLimitedCharGachaLayer : public ModuleUI, public IOnlineLeaderBoard, public IActivityObserver {
+class TimeLimitedCharGachaLayer
+    : public ObservesOnStage<ObservesOnStage<ModuleUI, OnlineLeaderBoardMgr, IOnlineLeaderBoard>, ActivityMgr,
+                             IActivityObserver> {
 public:
     // Null without its activity.
     static TimeLimitedCharGachaLayer* create() { return createObject<TimeLimitedCharGachaLayer>(); }
@@ -35,8 +38,6 @@ public:
     void gacha(int times);
     void onBagClicked(int index);
 
-    void onEnter() override;
-    void onExit() override;
     void update(float dt) override;
     void OBS_OnOnlineLeaderBoardGetRank(OnlineLeaderBoard* board, bool isOk) override;
     void OBS_OnClaimActivity(const std::string& id, int index, bool isOk, const std::string& text) override;

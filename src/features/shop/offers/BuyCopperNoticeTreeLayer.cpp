@@ -14,7 +14,6 @@
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
-#include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/CopperTreePopups.h"
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
@@ -102,16 +101,6 @@ void BuyCopperNoticeTreeLayer::onBagClicked(int index) {
     audio_utils::playUISound("click");
     if (!tree().canClaimChest(index)) return OverlapRewardsUI::showRewards(tree().getChestRewards(index));
     tree().requestClaimChest(index);
-}
-
-void BuyCopperNoticeTreeLayer::onEnter() {
-    DailyPurchaseWindow::onEnter();
-    tree().AddObserver(this);
-}
-
-void BuyCopperNoticeTreeLayer::onExit() {
-    tree().RemoveObserver(this);
-    DailyPurchaseWindow::onExit();
 }
 
 void BuyCopperNoticeTreeLayer::update(float dt) {

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "core/base/LocalTriggerTimer.h"
+#include "core/base/ObservesOnStage.h"
 #include "core/widgets/RewardChest.h"
 #include "engine/text/Label.h"
+#include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/DailyPurchaseWindow.h"
-#include "features/shop/offers/ICopperTreeObserver.h"
 
 namespace engine {
 class LoadingBar;
@@ -15,7 +16,8 @@ namespace Orvanta {
 class ButtonWithLabel;
 
 // The money tree's window: sells copper for gold.
-class BuyCopperNoticeTreeLayer : public DailyPurchaseWindow, public ICopperTreeObserver {
+class BuyCopperNoticeTreeLayer
+    : public ObservesOnStage<DailyPurchaseWindow, CopperTreeMgr, ICopperTreeObserver> {
 public:
     static BuyCopperNoticeTreeLayer* create() { return createObject<BuyCopperNoticeTreeLayer>(); }
     bool init() override;
@@ -24,8 +26,6 @@ public:
     void onBuyTenClicked() { buy(10); }
     void onBagClicked(int index);
 
-    void onEnter() override;
-    void onExit() override;
     void update(float dt) override;
     void OBS_OnChestOpened(int index) override;
     void OBS_OnRefreshBuyCopperData(bool isOk) override;

@@ -21,7 +21,6 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/askToPay.h"
-#include "player/notices/GlobalObservableCenter.h"
 #include "player/time/countDown.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
@@ -155,8 +154,7 @@ void RandomShopLayer::showGoods(const RandomShopGoods& goods) {
 }
 
 void RandomShopLayer::onEnter() {
-    CommonShopFrame::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
+    ObservesOnStage::onEnter();
     if (m_banner) m_banner->RefreshLabel();
     showBalance();
     m_vipLabel->setString("VIP" + std::to_string(GameRecord::getInstance()->getVipLev()));
@@ -170,11 +168,6 @@ void RandomShopLayer::onEnter() {
     countDown(
         *this, [this] { return m_discountEndTime; }, [this](int seconds) { showDiscount(seconds); },
         "discount");
-}
-
-void RandomShopLayer::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    CommonShopFrame::onExit();
 }
 
 // Most failures show an alert and tell nobody.

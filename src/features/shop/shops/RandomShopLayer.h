@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "features/shop/shops/CommonShopFrame.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 
 namespace engine {
 class Label;
@@ -20,7 +20,7 @@ struct RandomShopGoods;
 enum class RandomShopType : int { Town = 0, Guild = 1, Pvp = 2, Duel = 3 };
 
 // A shop whose goods the server draws anew.
-class RandomShopLayer : public CommonShopFrame, public IGlobalObserver {
+class RandomShopLayer : public ObservesRecord<CommonShopFrame> {
 public:
     // One for each shop, kept as long as the player stays. It asks for its goods anew when they are old.
     static RandomShopLayer* getInstance(RandomShopType type);
@@ -37,7 +37,6 @@ public:
     void showGoods(const RandomShopGoods& goods);
 
     void onEnter() override;
-    void onExit() override;
     void onReShow() override;
     void OBS_RecordMoneyChanged() override { _refreshItemsCoinColor(); }
 

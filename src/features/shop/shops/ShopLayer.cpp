@@ -119,6 +119,8 @@ bool ShopLayer::checkCanBuy(const StoreProductData& product) {
 void ShopLayer::onBuySuccess(const std::string& productId) {
     const StoreProductData* product = StoreMgr::getInstance()->getProduct(productId);
     if (!product) return;
+    // The player hasn't waited here.
+    if (!isOnTop()) showNotice(localized("id_payment_arrived"));
     const int gold = product->Gold_Coin * (isDoubleCharge() ? 2 : 1);
     audio_utils::playEquipCreateSuccessSound(80);
     m_header->_refreshVipInfoNode(true);
@@ -156,7 +158,7 @@ void ShopLayer::onEnter() {
         store.reqRefreshStore(nullptr);
         YSDKInterface::getInstance()->joinShopLayer();
     } else {
-        _initListView();
+        OBS_OnRefreshStore();
     }
 }
 
@@ -171,6 +173,11 @@ void ShopLayer::update(float dt) {
     m_paySpinner.update(dt);
     refreshCheckTimer(dt);
     if (isDoubleCharge() != m_wasDoubleCharge) _initListView();
+}
+
+void ShopLayer::OBS_OnRefreshStore() {
+    m_header->_refreshVipInfoNode(false);
+    _initListView();
 }
 
 void ShopLayer::_initListView() {
@@ -207,10 +214,9 @@ void ShopLayer::_buyIOS(const StoreProductData& product) {
     if (!checkCanBuy(product)) return;
     m_paySpinner.showLoadingPayLoadingFlower(true);
     const RefPtr<ShopLayer> shop(this);
-    const auto onPaid = [shop, id = product.itemId, player = PlayerScoped::getGeneration()](
-                            const std::string&, const PayParams&) {
+    const auto onPaid = [shop, id = product.itemId](const std::string&, const PayParams&) {
         shop->m_paySpinner.showLoadingPayLoadingFlower(false);
-        if (player == PlayerScoped::getGeneration()) shop->onBuySuccess(id);
+        shop->onBuySuccess(id);
     };
     WebServersPayments::pay(StoreMgr::makePayParams(product), onPaid, [shop](const std::string&) {
         shop->m_paySpinner.showLoadingPayLoadingFlower(false);

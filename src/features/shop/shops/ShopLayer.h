@@ -46,7 +46,7 @@ public:
     void onEnter() override;
     void onExit() override;
     void update(float dt) override;
-    void OBS_OnRefreshStore() override { _initListView(); }
+    void OBS_OnRefreshStore() override;
 
     // After the next purchase.
     std::function<void()> m_doneCallback;

@@ -8,7 +8,6 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
 #include "features/social/friends/FriendInfoTab.h"
-#include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/FriendNoticeUI.h"
 #include "features/social/friends/SuggestFriendUI.h"
 #include "server/requests/RecordViews.h"
@@ -63,14 +62,8 @@ bool FriendUI::init() {
 }
 
 void FriendUI::onEnter() {
-    ModuleUI::onEnter();
-    friends().AddObserver(this);
+    ObservesOnStage::onEnter();
     updateFriendsData();
-}
-
-void FriendUI::onExit() {
-    friends().RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void FriendUI::updateFriendsData() {

@@ -5,8 +5,9 @@
 #include <string>
 #include <vector>
 
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
-#include "features/social/friends/IFriendObserver.h"
+#include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/PrivateChatPanel.h"
 
 namespace engine {
@@ -20,12 +21,11 @@ class FriendInfoTab;
 
 // The friend window, with two faces: the list of friends and the private conversations. It shows the list
 // that its opener has fetched.
-class FriendUI : public ModuleUI, public IFriendObserver {
+class FriendUI : public ObservesOnStage<ModuleUI, FriendMgr, IFriendObserver> {
 public:
     static FriendUI* create() { return createObject<FriendUI>(); }
     bool init() override;
     void onEnter() override;
-    void onExit() override;
 
     void updateFriendsData();
     void refreshMainBtns();

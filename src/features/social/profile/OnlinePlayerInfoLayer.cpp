@@ -6,7 +6,6 @@
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
-#include "features/social/friends/FriendMgr.h"
 #include "features/social/profile/HeadIcons.h"
 #include "features/social/profile/ProfileBlocks.h"
 #include "record/types/OnlineFakePlayerInfo.h"
@@ -52,16 +51,6 @@ bool OnlinePlayerInfoLayer::init(const OnlineFakePlayerInfo& player) {
     reposToCenter();
     setAllGlobalZOrder(1000);
     return true;
-}
-
-void OnlinePlayerInfoLayer::onEnter() {
-    ModuleUI::onEnter();
-    FriendMgr::getInstance()->AddObserver(this);
-}
-
-void OnlinePlayerInfoLayer::onExit() {
-    FriendMgr::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void OnlinePlayerInfoLayer::OBS_OnAddFriend(Text account, bool isOk, Text message) {

@@ -11,7 +11,6 @@
 #include "engine/ui/LoadingBar.h"
 #include "modes/pve/boss/FortInspiration.h"
 #include "modes/pve/boss/FortRuleUI.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "player/money/CoinShortage.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
@@ -102,16 +101,6 @@ void FortPreFightUI::followRecord() {
         [window = RefPtr(this)](bool isOk, int place, const std::vector<FortScoreRankData>& ranking) {
             if (isOk) window->initRankInfo(ranking, place);
         });
-}
-
-void FortPreFightUI::onEnter() {
-    ModuleUI::onEnter();
-    PubBossMgr::getInstance()->AddObserver(this);
-}
-
-void FortPreFightUI::onExit() {
-    PubBossMgr::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void FortPreFightUI::update(float dt) {

@@ -3,17 +3,18 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "config/tables/FeatureTables.h"
 #include "core/base/LocalTriggerTimer.h"
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/boss/BossFigure.h"
 #include "modes/pve/boss/BossRankList.h"
 #include "modes/pve/boss/BossTeam.h"
-#include "modes/pve/boss/IPubBossObserver.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/types/FortRankData.h"
 
 namespace Orvanta {
 
 // Before the attack on a fort: its boss, the guilds' ranking, the inspirations and the team.
-class FortPreFightUI : public ModuleUI, public GuideHelper, public IPubBossObserver {
+class FortPreFightUI : public ObservesOnStage<ModuleUI, PubBossMgr, IPubBossObserver>, public GuideHelper {
 public:
     static constexpr int kRankRows = 20;
 
@@ -25,8 +26,6 @@ public:
     void refreshInspireInfo();
     void followRecord();
 
-    void onEnter() override;
-    void onExit() override;
     void update(float dt) override;
     void registerNeedToGuideNode() override;
     void OBS_OnStartHit(int type, bool isOk, const std::string& error) override;

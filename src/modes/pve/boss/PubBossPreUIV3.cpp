@@ -18,7 +18,6 @@
 #include "engine/base/Random.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossRankUI.h"
 #include "modes/pve/boss/PubBossRulePresenter.h"
 #include "modes/pve/boss/tellBossFailure.h"
@@ -137,15 +136,9 @@ void PubBossPreUIV3::showRanking(const std::vector<PubBossBoardData>& ranking) {
 }
 
 void PubBossPreUIV3::onEnter() {
-    ModuleUI::onEnter();
-    bosses().AddObserver(this);
+    ObservesOnStage::onEnter();
     scheduleUpdate();
     startOver();
-}
-
-void PubBossPreUIV3::onExit() {
-    bosses().RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void PubBossPreUIV3::followRecord() {

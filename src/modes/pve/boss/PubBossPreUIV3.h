@@ -2,13 +2,14 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/LocalTriggerTimer.h"
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/ICloseEventSource.h"
 #include "modes/pve/boss/BossDrum.h"
 #include "modes/pve/boss/BossFigure.h"
 #include "modes/pve/boss/BossRankList.h"
 #include "modes/pve/boss/BossTeam.h"
-#include "modes/pve/boss/IPubBossObserver.h"
+#include "modes/pve/boss/PubBossMgr.h"
 
 namespace engine {
 class LoadingBar;
@@ -19,9 +20,8 @@ namespace Orvanta {
 class ButtonWithLabel;
 
 // Before the fight against a public boss: a tab of the hub for the world's, a window for the guild's.
-class PubBossPreUIV3 : public ModuleUI,
+class PubBossPreUIV3 : public ObservesOnStage<ModuleUI, PubBossMgr, IPubBossObserver>,
                        public GuideHelper,
-                       public IPubBossObserver,
                        public ICloseEventSource {
 public:
     static PubBossPreUIV3* create(int bossType) { return createObject<PubBossPreUIV3>(bossType); }
@@ -33,7 +33,6 @@ public:
     using ModuleUI::init;
     bool init(int bossType);
     void onEnter() override;
-    void onExit() override;
     void update(float dt) override;
     void enableUItouch(bool isEnabled) override { m_isTouchEnabled = isEnabled; }
     void registerNeedToGuideNode() override;

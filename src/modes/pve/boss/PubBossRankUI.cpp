@@ -2,7 +2,6 @@
 
 #include "core/layout/showChild.h"
 #include "engine/ui/ListView.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/tellBossFailure.h"
 
 namespace Orvanta {
@@ -30,16 +29,10 @@ bool PubBossRankUI::init(int bossType) {
 }
 
 void PubBossRankUI::onEnter() {
-    ModuleUI::onEnter();
+    ObservesOnStage::onEnter();
     m_rootNode->setVisible(false);
-    PubBossMgr::getInstance()->AddObserver(this);
     // Another fetch runs, perhaps of the other boss: no answer need come.
     if (!PubBossMgr::getInstance()->getRank(m_bossType, kRows)) showRanking();
-}
-
-void PubBossRankUI::onExit() {
-    PubBossMgr::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void PubBossRankUI::OBS_OnGetRank(int type, bool isOk, const std::string& error) {

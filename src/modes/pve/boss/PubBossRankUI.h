@@ -1,19 +1,19 @@
 #pragma once
 
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/boss/BossRankList.h"
-#include "modes/pve/boss/IPubBossObserver.h"
+#include "modes/pve/boss/PubBossMgr.h"
 
 namespace Orvanta {
 
 // Who has done the most damage to a public boss.
-class PubBossRankUI : public ModuleUI, public IPubBossObserver {
+class PubBossRankUI : public ObservesOnStage<ModuleUI, PubBossMgr, IPubBossObserver> {
 public:
     static PubBossRankUI* create(int bossType) { return createObject<PubBossRankUI>(bossType); }
     using ModuleUI::init;
     bool init(int bossType);
     void onEnter() override;
-    void onExit() override;
     void update(float) override { m_ranking.syncRankData(1); }
 
     void OBS_OnGetRank(int type, bool isOk, const std::string& error) override;

@@ -19,7 +19,6 @@
 #include "modes/pve/ModePage.h"
 #include "modes/pve/duel/DuelLadder.h"
 #include "modes/pve/duel/PveDuelPreFightUI.h"
-#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/types/PveDuelStageData.h"
 #include "server/ServerSession.h"
@@ -123,14 +122,8 @@ bool PveDuelMainSceneV3::init() {
 }
 
 void PveDuelMainSceneV3::onEnter() {
-    Node::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
+    ObservesOnStage::onEnter();
     ServerSession::refreshDuelResetTimes();
-}
-
-void PveDuelMainSceneV3::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    Node::onExit();
 }
 
 void PveDuelMainSceneV3::refreshScrollviewInfo() {

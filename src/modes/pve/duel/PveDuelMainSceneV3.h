@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 
 namespace engine {
 class Widget;
@@ -12,12 +12,11 @@ class SlideUINew;
 struct PveDuelBossData;
 
 // The hub's tab of the boss duel: a slide of cards, one for each level of the ladder.
-class PveDuelMainSceneV3 : public Node, public IGlobalObserver {
+class PveDuelMainSceneV3 : public ObservesRecord<Node> {
 public:
     static PveDuelMainSceneV3* create() { return createObject<PveDuelMainSceneV3>(); }
     bool init() override;
     void onEnter() override;
-    void onExit() override;
 
     void refreshScrollviewInfo();
     void refreshResetInfo();

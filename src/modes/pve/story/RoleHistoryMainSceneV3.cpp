@@ -1,7 +1,6 @@
 #include "modes/pve/story/RoleHistoryMainSceneV3.h"
 
 #include "modes/pve/story/StoryPage.h"
-#include "player/notices/GlobalObservableCenter.h"
 #include "server/ServerSession.h"
 #include "server/requests/RecordViews.h"
 
@@ -23,14 +22,8 @@ bool RoleHistoryMainSceneV3::init() {
 }
 
 void RoleHistoryMainSceneV3::onEnter() {
-    Node::onEnter();
+    ObservesOnStage::onEnter();
     ServerSession::refreshCurHistoryStageEnterTimes();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
-}
-
-void RoleHistoryMainSceneV3::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    Node::onExit();
 }
 
 void RoleHistoryMainSceneV3::followRecord() {

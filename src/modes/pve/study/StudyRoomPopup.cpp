@@ -13,7 +13,6 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
 #include "player/money/Payment.h"
-#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersStudyRoom.h"
 
@@ -28,16 +27,6 @@ int countOwned(const std::string& itemId) {
 }
 
 }  // namespace
-
-void StudyRoomPopup::onEnter() {
-    ModuleUI::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
-}
-
-void StudyRoomPopup::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
-}
 
 void StudyRoomPopup::OBS_materialChanged(const std::string& itemId) {
     for (const StudyRoomMatrialTipInfo& item : m_items)

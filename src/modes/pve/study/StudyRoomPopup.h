@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "core/windows/ModuleUI.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 #include "record/types/StudyRoomData.h"
 
 namespace Orvanta {
@@ -21,10 +21,8 @@ struct StudyRoomMatrialTipInfo {
 };
 
 // Base of the popups about one study room: what it yields, and the price of its next level.
-class StudyRoomPopup : public ModuleUI, public IGlobalObserver {
+class StudyRoomPopup : public ObservesRecord<ModuleUI> {
 public:
-    void onEnter() override;
-    void onExit() override;
     void OBS_materialChanged(const std::string& itemId) override;
 
     // The server has unlocked or upgraded the room.

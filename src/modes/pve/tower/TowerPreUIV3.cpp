@@ -1,7 +1,6 @@
 #include "modes/pve/tower/TowerPreUIV3.h"
 
 #include "app/platform/analytics/PageEvents.h"
-#include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
@@ -16,7 +15,6 @@
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "modes/pve/ModePage.h"
 #include "modes/pve/prepareModeBattle.h"
-#include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/types/RaidTeammateData.h"
 #include "record/types/TowerParam.h"
@@ -110,16 +108,8 @@ bool TowerPreUIV3::init() {
 }
 
 void TowerPreUIV3::onEnter() {
-    ModuleUI::onEnter();
-    TowerSweepModel::getInstance()->AddObserver(this);
-    GlobalObservableCenter::getInstance()->AddObserver(this);
+    ObservesOnStage::onEnter();
     ServerSession::refreshTowerResetTimes();
-}
-
-void TowerPreUIV3::onExit() {
-    TowerSweepModel::getInstance()->RemoveObserver(this);
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    ModuleUI::onExit();
 }
 
 void TowerPreUIV3::registerNeedToGuideNode() {

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "battle/ui/sweep/ITowerSweepModelObserver.h"
+#include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/world/guide/GuideHelper.h"
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/ICloseEventSource.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 
 namespace Orvanta {
 
@@ -13,11 +14,10 @@ class ButtonWithLabel;
 class ChooseRoleNode;
 
 // The tower's tab of the hub: the next floor, who fights there, and the ways to start over or to sweep.
-class TowerPreUIV3 : public ModuleUI,
-                     public GuideHelper,
-                     public ICloseEventSource,
-                     public ITowerSweepModelObserver,
-                     public IGlobalObserver {
+class TowerPreUIV3
+    : public ObservesRecord<ObservesOnStage<ModuleUI, TowerSweepModel, ITowerSweepModelObserver>>,
+      public GuideHelper,
+      public ICloseEventSource {
 public:
     static TowerPreUIV3* create() { return createObject<TowerPreUIV3>(); }
     // Null while there is none.
@@ -26,7 +26,6 @@ public:
 
     bool init() override;
     void onEnter() override;
-    void onExit() override;
     void registerNeedToGuideNode() override;
     void OBS_OnSweepUIClosed() override { refreshButtons(); }
     void OBS_resetTowerTimes() override { refreshButtons(); }

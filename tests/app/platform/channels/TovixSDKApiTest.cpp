@@ -135,13 +135,13 @@ TEST_F(TovixSDKApiTest, PricesAreToldInHundredths) {
 }
 
 TEST_F(TovixSDKApiTest, WithoutAPayScreenThePaymentFails) {
-    sdk->m_payHandler = [this](bool isPaid, const std::string& message, const PayParams& params) {
-        told.push_back((isPaid ? "paid " : "no ") + params.at("orderId") + ": " + message);
+    sdk->m_payHandler = [this](bool isPaid, const std::string& message) {
+        told.push_back((isPaid ? "paid: " : "no: ") + message);
     };
     sdk->tovixPay({{"orderId", "A1"}});
     EXPECT_TRUE(told.empty());
     step();
-    EXPECT_EQ(told, Lines{"no A1: can't find tovix java pay method"});
+    EXPECT_EQ(told, Lines{"no: can't find tovix java pay method"});
 }
 
 TEST_F(TovixSDKApiTest, ThePlayersNameIsAskedForOnce) {

@@ -11,7 +11,6 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/StepList.h"
-#include "features/social/ranks/OnlineLeaderBoardMgr.h"
 #include "player/items/ItemBoxWithText.h"
 #include "town/navigation/TownNavigators.h"
 #include "town/windows/RewardTablePopups.h"
@@ -88,16 +87,6 @@ void PvpRankRewardsTab::syncRankData(int count) {
 
 void PvpRankRewardsTab::goToArena() {
     if (std::exchange(m_canGoPvp, false)) TownNavigators::showArenaPvpUI();
-}
-
-void PvpRankRewardsTab::onEnter() {
-    ActivityTab::onEnter();
-    OnlineLeaderBoardMgr::getInstance()->AddObserver(this);
-}
-
-void PvpRankRewardsTab::onExit() {
-    OnlineLeaderBoardMgr::getInstance()->RemoveObserver(this);
-    ActivityTab::onExit();
 }
 
 void PvpRankRewardsTab::OBS_OnOnlineLeaderBoardGetRank(OnlineLeaderBoard* board, bool isOk) {

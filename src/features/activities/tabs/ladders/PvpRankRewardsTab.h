@@ -1,7 +1,8 @@
 #pragma once
 
+#include "core/base/ObservesOnStage.h"
 #include "features/activities/window/ActivityTab.h"
-#include "features/social/ranks/IOnlineLeaderBoard.h"
+#include "features/social/ranks/OnlineLeaderBoardMgr.h"
 
 namespace engine {
 class ListView;
@@ -10,7 +11,7 @@ class ListView;
 namespace Orvanta {
 
 // The best of the arena during its event, with ways to their rewards and to the arena.
-class PvpRankRewardsTab : public ActivityTab, public IOnlineLeaderBoard {
+class PvpRankRewardsTab : public ObservesOnStage<ActivityTab, OnlineLeaderBoardMgr, IOnlineLeaderBoard> {
 public:
     static PvpRankRewardsTab* create(const ActivityInfo* activity) {
         return createObject<PvpRankRewardsTab>(activity);
@@ -21,8 +22,6 @@ public:
     void syncRankData(int count);
 
     void update(float) override { syncRankData(1); }
-    void onEnter() override;
-    void onExit() override;
     void OBS_OnOnlineLeaderBoardGetRank(OnlineLeaderBoard* board, bool isOk) override;
 
 private:

@@ -7,7 +7,6 @@
 #include "features/activities/tabs/offers/GiftCard.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "player/money/Payment.h"
-#include "player/notices/GlobalObservableCenter.h"
 
 namespace Orvanta {
 
@@ -55,16 +54,6 @@ void DiscountGiftsTab::onItemBtnClicked(int step) {
 void DiscountGiftsTab::onClaimed(int step, bool isOk, const std::string& text) {
     endClaim(step, isOk, text);
     if (isOk) m_rows.refreshItems();
-}
-
-void DiscountGiftsTab::onEnter() {
-    ActivityTab::onEnter();
-    GlobalObservableCenter::getInstance()->AddObserver(this);
-}
-
-void DiscountGiftsTab::onExit() {
-    GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    ActivityTab::onExit();
 }
 
 }  // namespace Orvanta

@@ -4,12 +4,12 @@
 
 #include "features/activities/window/ActivityTab.h"
 #include "features/activities/window/StepList.h"
-#include "player/notices/IGlobalObserver.h"
+#include "player/notices/ObservesRecord.h"
 
 namespace Orvanta {
 
 // Packs that are cheap for a while. A step's target is its price, and its key its picture.
-class DiscountGiftsTab : public ActivityTab, public IGlobalObserver {
+class DiscountGiftsTab : public ObservesRecord<ActivityTab> {
 public:
     static DiscountGiftsTab* create(const ActivityInfo* activity) {
         return createObject<DiscountGiftsTab>(activity);
@@ -19,8 +19,6 @@ public:
     void onItemBtnClicked(int step);
     void onClaimed(int step, bool isOk, const std::string& text) override;
 
-    void onEnter() override;
-    void onExit() override;
     void OBS_RecordMoneyChanged() override { refreshGoldLabel(); }
 
 private:

@@ -10,7 +10,6 @@
 #include "features/activities/tabs/offers/GiftCard.h"
 #include "features/activities/tabs/offers/VipGiftConfirmUI.h"
 #include "features/activities/window/ActivityWidgets.h"
-#include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/Payment.h"
@@ -87,16 +86,6 @@ void VipGiftTab::update(float) {
     if (std::exchange(m_vipLevel, level) == level) return;
     redraw({showNumber("level-label", level)});
     m_rows.refreshItems();
-}
-
-void VipGiftTab::onEnter() {
-    ActivityTab::onEnter();
-    gifts().AddObserver(this);
-}
-
-void VipGiftTab::onExit() {
-    gifts().RemoveObserver(this);
-    ActivityTab::onExit();
 }
 
 void VipGiftTab::OBS_HaveBuyVipGift(bool isOk, const std::string& giftId, const std::string&) {

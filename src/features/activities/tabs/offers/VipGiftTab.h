@@ -2,14 +2,15 @@
 
 #include <string>
 
+#include "core/base/ObservesOnStage.h"
 #include "features/activities/window/ActivityTab.h"
 #include "features/activities/window/StepList.h"
-#include "features/shop/offers/IVipGiftObserver.h"
+#include "features/shop/offers/VipGiftManager.h"
 
 namespace Orvanta {
 
 // The gift bags that VIP levels may buy; each step names one.
-class VipGiftTab : public ActivityTab, public IVipGiftObserver {
+class VipGiftTab : public ObservesOnStage<ActivityTab, VipGiftManager, IVipGiftObserver> {
 public:
     static VipGiftTab* create(const ActivityInfo* activity) { return createObject<VipGiftTab>(activity); }
     bool init(const ActivityInfo* activity) override;
@@ -18,8 +19,6 @@ public:
     void onClaimed(int step, bool isOk, const std::string& text) override;
 
     void update(float dt) override;
-    void onEnter() override;
-    void onExit() override;
     void OBS_HaveBuyVipGift(bool isOk, const std::string& giftId, const std::string& message) override;
 
 private:

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Orvanta {
-
-// Asks the game server for the payments of earlier times that nobody knows to be settled.
-void checkWaitingOrders();
-
-}  // namespace Orvanta

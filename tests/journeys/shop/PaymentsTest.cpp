@@ -1,0 +1,129 @@
+// Payments that the publisher confirms a little later.
+#include "app/platform/channels/TovixSDKApi.h"
+#include "journeys/shop/ShopJourney.h"
+#include "testing/phone/PublisherSdk.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr char kUnderWay[] = "Your payment for this is still being checked.";
+constexpr char kFund[] = "contentListView/growthFund";
+
+class Payments : public ShopJourney {
+protected:
+    void enterShop() {
+        enterWith(R"({"limitTimeCharge": {"haveLimitTimeCharge": false}})");
+        openShop();
+    }
+    void openShop() {
+        tap("chongzhiBtn");
+        waitFor("gold60");
+        wait(0.5f);
+    }
+    void begin(const std::string& product) {
+        scrollTo("contentListView/" + product);
+        tap("contentListView/" + product);
+    }
+    int countOrders() const { return countCalls("payment/tovixpay"); }
+    // The shop's indicator ends.
+    void waitInVain() { wait(16); }
+    void expectFund() {
+        scrollTo(kFund);
+        EXPECT_TRUE(sees("Yours for good"));
+        expectKept();
+        wait(100);
+        EXPECT_EQ(onServer()["gold"].asInt(), gold());
+    }
+};
+
+TEST_F(Payments, WhatASlowPublisherHasNotConfirmedIsNotSoldAgain) {
+    enterShop();
+    const int before = gold();
+    failOnServer("checkPay", "1001:7");
+    begin("growthFund");
+    waitInVain();
+    tap(kFund);
+    look("second tap");
+    EXPECT_TRUE(sees(kUnderWay));
+    EXPECT_EQ(countOrders(), 1);
+    tap("closeBtn");
+    waitFor("Your payment has arrived.", 60);
+    EXPECT_EQ(gold(), before + 680);
+    openShop();
+    expectFund();
+}
+
+TEST_F(Payments, ALoginAsksOnForWhatWasPaidBehindAKilledGame) {
+    inEarlierRun([this] {
+        enterShop();
+        PublisherSdk::instance().answersPayments = false;
+        begin("growthFund");
+        waitUntil([this] { return countOrders() == 1; });
+    });
+    failOnServer("checkPay", "1001:4");
+    enterAs("veteran");
+    const int before = gold();
+    openShop();
+    tap(kFund);
+    EXPECT_TRUE(sees(kUnderWay));
+    EXPECT_EQ(countOrders(), 0);
+    waitFor("Your payment has arrived.", 30);
+    EXPECT_EQ(gold(), before + 680);
+    wait(3);
+    expectFund();
+}
+
+TEST_F(Payments, TheFirstAnswerAfterTheSecondIsTheFirstOrders) {
+    enterShop();
+    const int before = gold();
+    PublisherSdk::instance().answersPayments = false;
+    failOnServer("checkPay", "1001");
+    begin("gold60");
+    changeOnServer([](Value& player) { player["orders"] = ValueMap(); });
+    waitInVain();
+    begin("growthFund");
+    waitInVain();
+    failOnServer("checkPay", "");
+    TovixSDKApi::nativeTovIxOnPayResult(0, "paid");
+    wait(3);
+    EXPECT_EQ(gold(), before + 680);
+    TovixSDKApi::nativeTovIxOnPayResult(1, "cancelled");
+    expectFund();
+    openShop();
+    begin("gold60");
+    EXPECT_EQ(countOrders(), 3) << "the cancelled one is for sale again";
+}
+
+// The server has credited it, and its answer got lost.
+TEST_F(Payments, ALateAnswerTakesNothingFromWhatAnotherPhoneHasPaid) {
+    inEarlierRun([this] {
+        enterShop();
+        failOnServer("checkPay", "cutOff");
+        begin("growthFund");
+        waitUntil([this] { return countCalls("checkPay") == 1; });
+    });
+    const int before = onServer("veteran")["gold"].asInt();
+    EXPECT_EQ(callAs(kVeteran, "payment/tovixpay", {{"Product_Id", "gold6480"}}), "done");
+    const Value orders = onServer("veteran")["orders"];
+    for (const auto& [order, product] : orders.asMap())
+        if (product == Value("gold6480")) callAs(kVeteran, "checkPay", {{"order_id", order}});
+    enterAs("veteran");
+    waitFor("Your payment has arrived.");
+    EXPECT_EQ(gold(), before + 6480 + 1200);
+    openShop();
+    expectFund();
+}
+
+TEST_F(Payments, WhatNobodyConfirmsIsToldAndForSaleAgain) {
+    enterShop();
+    PublisherSdk::instance().answersPayments = false;
+    failOnServer("checkPay", "1001");
+    begin("growthFund");
+    waitFor("Your payment isn't confirmed yet. Your goods may take a while.", 120);
+    look("not confirmed");
+    tap(kFund);
+    EXPECT_EQ(countOrders(), 2);
+}
+
+}  // namespace
+}  // namespace Orvanta
