@@ -82,7 +82,7 @@ void WaitingUploads::begin() {
 void WaitingUploads::takeRecord() {
     RecordWatch::getInstance()->ask([this, session = m_session](const RecordWatch::Answer& answer) {
         if (isOutdated(session)) return;
-        if (answer.record.empty()) return giveUpRound(RecordWatch::getInstance()->getFailure());
+        if (answer.record.empty()) return giveUpRound({RecordWatch::getInstance()->getFailure(), ""});
         postLateReport(answer.record);
     });
 }

@@ -117,10 +117,6 @@ void RecordWatch::ask(const Listener& done) {
     if (!m_isAsking || m_isCrossed) post();
 }
 
-ServerReply RecordWatch::getFailure() const {
-    return {m_isLoginOver ? ReturnCodes::RET_LOGIN_OUT_OF_DATA : ReturnCodes::RET_NETFAILED, ""};
-}
-
 void RecordWatch::post() {
     m_isAsking = true;
     const auto take = [this, question = ++m_question,
@@ -133,7 +129,7 @@ void RecordWatch::post() {
 
 void RecordWatch::take(const ServerReply& reply) {
     m_isAsking = false;
-    m_isLoginOver = reply.code == ReturnCodes::RET_LOGIN_OUT_OF_DATA;
+    m_failure = reply.isTrouble() ? reply.code : ReturnCodes::RET_NETFAILED;
     const std::vector<Listener> listeners = std::exchange(m_listeners, {});
     // It comes anew, once the player stands still again.
     if (listeners.empty() && m_isCrossed) return;

@@ -16,12 +16,13 @@ namespace Orvanta {
 void ServerRequest::beginDeed(const Turn& turn) const {
     if (m_isDone)
         return findOut(turn, m_isDone, [request = *this, turn](bool isKnown, const std::string&) {
-            if (!isKnown) return request.endDeed(turn, RecordWatch::getInstance()->getFailure());
+            if (!isKnown) return request.endDeed(turn, {RecordWatch::getInstance()->getFailure(), ""});
             request.m_again ? request.m_again() : request.sendDeed(turn);
         });
     if (!RecordWatch::getInstance()->isUnheard()) return sendDeed(turn);
     RecordWatch::getInstance()->ask([request = *this, turn](const RecordWatch::Answer& answer) {
-        if (answer.record.empty()) return request.endDeed(turn, RecordWatch::getInstance()->getFailure());
+        if (answer.record.empty())
+            return request.endDeed(turn, {RecordWatch::getInstance()->getFailure(), ""});
         // The tap was meant for what the player saw.
         const auto tellDropped = [request] { request.tellUnseen(ReturnCodes::RET_OVERTAKEN); };
         if (answer.isNews)
