@@ -72,7 +72,7 @@ const ServerAccounts::Session* ServerAccounts::findSession(const std::string& se
 }
 
 bool ServerAccounts::hasPlayer(const std::string& account, int serverId) const {
-    return !readPlayer(account, serverId).empty();
+    return FileUtils::instance().fileExists(playerFile(account, serverId));
 }
 
 std::string ServerAccounts::readPlayer(const std::string& account, int serverId) const {
@@ -84,8 +84,10 @@ Value ServerAccounts::loadPlayer(const std::string& account, int serverId) const
 }
 
 std::set<std::string> ServerAccounts::playersOf(int serverId) const {
+    const Value names = loadNames(serverId);
     std::set<std::string> accounts;
-    for (const auto& [account, isThere] : loadNames(serverId).asMap()) accounts.insert(account);
+    for (const auto& [account, isThere] : names.asMap())
+        if (hasPlayer(account, serverId)) accounts.insert(account);
     return accounts;
 }
 
