@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
@@ -9,6 +10,8 @@
 #include "engine/base/Value.h"
 
 namespace Orvanta {
+
+class ServerCall;
 
 // Who plays on the stand-in for the servers: the accounts, who is logged in, and the players' records, each
 // in a file of one folder. What can't be written there is refused, and stays as it was.
@@ -20,6 +23,10 @@ public:
         // The account has logged in from somewhere else.
         bool isReplaced = false;
     };
+
+    // Hears of each record that a call has changed, before it is kept.
+    using Watcher = std::function<void(const ServerCall& call, const std::string& account,
+                                       const Value& before, const Value& after)>;
 
     explicit ServerAccounts(const std::string& folder);
 
@@ -49,6 +56,8 @@ public:
     // Players' records by account, and that: all of it, or nothing.
     void save(int serverId, const std::map<std::string, Value>& players,
               const std::optional<Value>& shared = {}) const;
+
+    Watcher watcher;
 
 private:
     std::string playerFile(const std::string& account, int serverId) const;

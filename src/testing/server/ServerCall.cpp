@@ -57,6 +57,9 @@ void ServerCall::finish() {
     // A reply that is a list has no place for them.
     if (reply.kind() == Value::Kind::map && !player()["waitingNotices"].asMap().empty())
         merge(reply["notifyInfoMap"], std::exchange(player()["waitingNotices"], ValueMap()));
+    if (accounts.watcher)
+        for (const auto& [account, player] : m_players)
+            accounts.watcher(*this, account, accounts.loadPlayer(account, serverId()), player);
     // Nothing is told before it is kept.
     const Value told = std::exchange(reply, ValueMap());
     accounts.save(serverId(), m_players, m_shared);
