@@ -48,7 +48,7 @@ void offerActivities(Value& player) {
 void beginLateOnes(Value& player) {
     for (const auto& [id, activity] : player["activityMap"].asMap())
         if (Value& base = player["activityMap"][id]["base"];
-            getTimeFromString(base["startTime"].asString()) > serverTime())
+            getTimeFromString(base["startTime"].asString()) >= startOfNextDay())
             setDates(base);
 }
 
