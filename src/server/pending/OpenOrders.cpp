@@ -6,11 +6,13 @@
 
 #include "config/LocaleManager.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/StateEnableModuleUI.h"
 #include "engine/base/Clock.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "features/shop/shops/ChargeRewards.h"
 #include "features/shop/shops/ShopLayer.h"
+#include "player/rules/FightRules.h"
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
@@ -33,6 +35,11 @@ CacheWebserversData& waiting() {
 std::string productOf(const PayParams& order) {
     const auto product = order.find("ItemId");
     return product == order.end() ? "" : product->second;
+}
+
+// A window with gifts would stand in the way.
+bool isFighting() {
+    return ModuleUI::s_waitingStack.empty() && isBattleScene(ModuleUI::s_parentLayer);
 }
 
 // Of a payment that no window waits for.
@@ -98,7 +105,7 @@ void OpenOrders::checkAnew(const std::string& orderId) {
 }
 
 void OpenOrders::checkDue() {
-    if (ServerSession::isAway()) return;
+    if (ServerSession::isAway() || isFighting()) return;
     for (auto& [orderId, check] : m_checks) {
         if (check.isUnderWay || uptime() < check.nextTime) continue;
         check.isUnderWay = true;
