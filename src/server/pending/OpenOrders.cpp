@@ -6,12 +6,12 @@
 
 #include "config/LocaleManager.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/ModuleUI.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/base/Clock.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "features/shop/shops/ChargeRewards.h"
-#include "features/shop/shops/ShopLayer.h"
 #include "player/rules/FightRules.h"
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
@@ -44,9 +44,8 @@ bool isFighting() {
 
 // Of a payment that no window waits for.
 void tellArrival(const std::string&, const PayParams&) {
-    showNotice(localized("id_payment_arrived"));
+    showLateCharge();
     celebrateCharge();
-    if (ShopLayer* shop = ShopLayer::m_self; shop && shop->isRunning()) shop->OBS_OnRefreshStore();
 }
 
 }  // namespace

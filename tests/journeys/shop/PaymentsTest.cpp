@@ -94,6 +94,19 @@ TEST_F(Payments, TheFirstAnswerAfterTheSecondIsTheFirstOrders) {
     EXPECT_EQ(countOrders(), 3) << "the cancelled one is for sale again";
 }
 
+TEST_F(Payments, TheWindowInFrontShowsWhatHasArrived) {
+    enterShop();
+    failOnServer("checkPay", "1001:5");
+    begin("weekCard");
+    waitInVain();
+    tap("closeBtn");
+    tap("mothCardBtn");
+    EXPECT_FALSE(sees("Claim"));
+    waitFor("Your payment has arrived.", 60);
+    look("card");
+    EXPECT_TRUE(sees("Claim"));
+}
+
 // The server has credited it, and its answer got lost.
 TEST_F(Payments, ALateAnswerTakesNothingFromWhatAnotherPhoneHasPaid) {
     inEarlierRun([this] {
