@@ -149,7 +149,9 @@ void CacheWebserversData::loadRest() {
     const auto orders = rest.get<std::vector<std::string>>("orders");
     auto products = rest.get<std::vector<std::string>>("products");
     products.resize(orders.size());
-    for (std::size_t i = 0; i < orders.size(); ++i) m_orders[orders[i]] = products[i];
+    for (std::size_t i = 0; i < orders.size(); ++i) m_orders[orders[i]] = {products[i], products[i].empty()};
+    for (const std::string& orderId : rest.get<std::vector<std::string>>("toldOrders"))
+        m_orders[orderId].isTold = true;
     const auto bodies = rest.get<std::vector<std::string>>("levelUps");
     const auto levels = rest.get<std::vector<int>>("levels");
     for (std::size_t i = 0; i < std::min(bodies.size(), levels.size()); ++i)
@@ -174,10 +176,11 @@ void CacheWebserversData::saveRest() const {
         bodies.push_back(sent.operation.param);
         levels.push_back(sent.level);
     }
-    std::vector<std::string> orders, products;
-    for (const auto& [orderId, productId] : m_orders) {
+    std::vector<std::string> orders, products, toldOrders;
+    for (const auto& [orderId, order] : m_orders) {
         orders.push_back(orderId);
-        products.push_back(productId);
+        products.push_back(order.productId);
+        if (order.isTold) toldOrders.push_back(orderId);
     }
     RequestBody rest;
     rest.addUnlessEmpty("statisMap", m_progress.m_tmpCacheStatisticsMap)
@@ -187,7 +190,7 @@ void CacheWebserversData::saveRest() const {
         .addUnlessEmpty("battle", m_battleReport.function, "report", m_battleReport.body, "stage",
                         m_battleReport.stage, "stars", m_battleReport.stars, "opened", m_battleReport.opened,
                         "numbers", m_battleReport.numbers)
-        .addUnlessEmpty("orders", orders, "products", products);
+        .addUnlessEmpty("orders", orders, "products", products, "toldOrders", toldOrders);
     if (std::ranges::any_of(m_operList, isPlayTime)) rest.add("playTimeDay", today());
     const std::string text = rest.text();
     if (text != m_savedRest && OctetsStream(Octets(text)).writeToFile(fileOfPlayer(kRestFile)))
@@ -223,8 +226,8 @@ void CacheWebserversData::settleBattleReport(const std::string& body) {
     forgetBattleReport();
 }
 
-void CacheWebserversData::keepOrder(const std::string& orderId, const std::string& productId) {
-    m_orders[orderId] = productId;
+void CacheWebserversData::keepOrder(const std::string& orderId, const KeptOrder& order) {
+    m_orders[orderId] = order;
     saveRest();
 }
 
