@@ -108,6 +108,34 @@ void apply(RecordHelper& helper, const EntityKind<Entity>& kind) {
     record.*kind.ownedSerial = serialOf(helper, kind);
 }
 
+// Fits what is pending into a record that has changed since, and answers its ids there; -1 for what the
+// player owns by now and needs but once.
+template <class Entity>
+std::map<int, int> fitIn(RecordHelper& helper, const EntityKind<Entity>& kind) {
+    constexpr bool kIsOwnedOnce = !std::is_same_v<Entity, EquipData>;
+    const auto& owned = GameRecord::getInstance()->*kind.owned;
+    const auto pending = std::exchange(helper.*kind.pending, {});
+    if (pending.empty()) return {};
+    int& serial = serialOf(helper, kind);
+    serial = std::max(serial, GameRecord::getInstance()->*kind.ownedSerial);
+    std::map<int, int> ids;
+    for (const auto& [id, entity] : pending) {
+        const auto isSame = [&](const auto& other) { return other.second.m_infoId == entity.m_infoId; };
+        if (kIsOwnedOnce && std::ranges::any_of(owned, isSame)) {
+            ids[id] = -1;
+            continue;
+        }
+        const int newId = owned.contains(id) ? takeId(helper, kind) : id;
+        (helper.*kind.pending)[newId] = entity;
+        (helper.*kind.pending)[newId].m_saveInstanceId = ids[id] = newId;
+    }
+    return ids;
+}
+
+void replace(int& id, const std::map<int, int>& ids) {
+    if (const int* newId = findRecord(ids, id)) id = *newId;
+}
+
 int addCount(std::map<std::string, int>& counts, const std::string& id, int count) {
     int& pending = counts[id];
     return pending = clampedSum(pending, count);
@@ -293,6 +321,25 @@ void RecordHelper::syncWithGameRecord() {
     for (const auto& [id, count] : std::exchange(m_tmpExtraItemMap, {})) {
         ExtraItemMgr::getInstance()->addExtraItem(id, count);
     }
+}
+
+void RecordHelper::followRecord() {
+    const std::map<int, int> heroes = fitIn(*this, kCharacters);
+    const auto isOwned = [&](int hero) {
+        const int* newId = findRecord(heroes, hero);
+        return newId && *newId < 0;
+    };
+    std::erase_if(m_tmpEquipMap,
+                  [&](const auto& piece) { return isOwned(piece.second.m_equipCharInstanceId); });
+    const std::map<int, int> pieces = fitIn(*this, kEquips);
+    for (auto& [id, piece] : m_tmpEquipMap) replace(piece.m_equipCharInstanceId, heroes);
+    for (auto& [id, hero] : m_tmpCharacterEntMap)
+        for (auto& [slot, piece] : hero.m_saveEquipInstanceIdMap) replace(piece, pieces);
+    fitIn(*this, kAids);
+    fitIn(*this, kPolicyEntities);
+    fitIn(*this, kCharts);
+    fitIn(*this, kSmiths);
+    for (auto& [id, smith] : m_tmpForgeEntMap) replace(smith.m_saveRelatedInstanceId, heroes);
 }
 
 void RecordHelper::removeInfoExcept(int charInstanceId) {

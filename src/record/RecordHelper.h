@@ -54,6 +54,8 @@ public:
     void checkGetNewRoleAchievement(JobType job);
 
     void syncWithGameRecord();
+    // The record is a new one: no id that it knows goes to somebody else.
+    void followRecord();
     void syncStageTmpInfo();
     // After a won stage: what it unlocks, and its stars.
     bool checkHasUnlockStageAndSection(const std::string& stageName);

@@ -26,7 +26,7 @@
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersConfig.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/hub/MainTownScene.h"
@@ -78,24 +78,22 @@ void GameEntry::forget() {
 }
 
 void GameEntry::_enterGame() {
-    if (s_isEntering) return endScreenWait();
-    s_isEntering = true;
+    if (std::exchange(s_isEntering, true)) return;
     const int server = m_cover.serverSelection().getSelectedId();
     GameRecord::s_curServerId = server;
     GameRecord::getInstance()->load();
-    serverSession().enterGame(server, [this, held = RefPtr(&m_cover)](bool isOk) {
+    serverSession().enterGame(server, [this, wait = ScreenWait(), held = RefPtr(&m_cover)](bool isOk) {
         if (isOk) return askForMails();
         s_isEntering = false;
         showNotice(localized("id_not_select_server"));
         m_cover.serverSelection().reopen();
-        endScreenWait();
     });
 }
 
 // The game goes on without mails when they can't be had.
 void GameEntry::askForMails() {
     ServerSession::getMailDataForLogin(
-        [this, held = RefPtr(&m_cover)](bool, const ServerSession::MailMap& mails) {
+        [this, wait = ScreenWait(), held = RefPtr(&m_cover)](bool, const ServerSession::MailMap& mails) {
             finishEntering(mails);
         });
 }
@@ -108,7 +106,6 @@ void GameEntry::finishEntering(const std::map<std::string, MailData>& mails) {
     m_layout.serverSelectNode->setVisible(false);
     m_cover.setState(CoverState::DataLoading);
     s_isGameEntered = true;
-    endScreenWait();
     ThirdPlugin::getInstance()->enterGameSuccess();
     watchChannelAccount();
 }

@@ -26,7 +26,7 @@ public:
     static bool isGameEntered() { return s_isGameEntered; }
     static void forget();
 
-    // Enters the selected server; the caller has taken a screen wait, which ends with it.
+    // Enters the selected server.
     void _enterGame();
     void loadRecordAndConfig();
     // Each frame until the scene behind the title screen is ready.

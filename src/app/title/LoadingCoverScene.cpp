@@ -36,7 +36,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/LoadingBar.h"
 #include "server/ServerSession.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
@@ -235,10 +234,9 @@ void LoadingCoverScene::showSelectUI() {
 }
 
 void LoadingCoverScene::showLoginLoadingFlower(bool show) {
-    if (show == m_isFlowerShown) return;
-    m_isFlowerShown = show;
+    if (show == m_flower.has_value()) return;
+    m_flower = show ? std::optional(ScreenWait()) : std::nullopt;
     m_flowerTimer = show ? kLongestFlower : 0;
-    showWebServerWaitUI(show, true);
 }
 
 void LoadingCoverScene::_showRandomTips() {

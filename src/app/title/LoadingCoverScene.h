@@ -1,9 +1,11 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "app/title/CoverLayout.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "server/transport/ScreenWait.h"
 
 namespace Orvanta {
 
@@ -99,7 +101,7 @@ private:
     bool m_isStepPending = true;
     bool m_isLongFade = false;
     float m_baseFraction = 1;
-    bool m_isFlowerShown = false;
+    std::optional<ScreenWait> m_flower;
     float m_flowerTimer = 0;
     CoverLayout m_layout;
 

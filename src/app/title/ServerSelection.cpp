@@ -18,7 +18,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/CheckBox.h"
 #include "server/ServerSession.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/windows/UserAgreementUI.h"
 
@@ -106,8 +106,8 @@ void ServerSelection::onStartTapped() {
 }
 
 void ServerSelection::enterLater() {
-    beginScreenWait();
-    Node::scheduler().runOnMainThread([cover = RefPtr(&m_cover)] { cover->gameEntry()._enterGame(); });
+    Node::scheduler().runOnMainThread(
+        [wait = ScreenWait(), cover = RefPtr(&m_cover)] { cover->gameEntry()._enterGame(); });
 }
 
 void ServerSelection::leave() {

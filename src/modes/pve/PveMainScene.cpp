@@ -31,7 +31,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersRaids.h"
 #include "server/requests/RecordViews.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "stages/modes/LilianUIV3.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
@@ -203,9 +203,7 @@ void PveMainScene::_showBtnSelLight(const Node& button) {
 
 void PveMainScene::showTabAfter(void (*fetch)(const std::function<void(bool)>&), int index) {
     m_failure->setVisible(false);
-    beginScreenWait();
-    fetch([hub = RefPtr(this), index](bool isOk) {
-        endScreenWait();
+    fetch([wait = ScreenWait(), hub = RefPtr(this), index](bool isOk) {
         isOk ? hub->showTab(index) : hub->stayOnOpenTab();
     });
 }

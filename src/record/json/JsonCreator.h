@@ -48,8 +48,9 @@ public:
     static std::string getStagePreWinReportJson();
     // Takes the pending gold and copper.
     static std::string getStageWinReportJson(int stars);
-    // For a report that has waited: the progress in it may have gone on, or a new day begun.
-    static std::string renewProgress(const std::string& report);
+    // Of an earlier battle, for the record that the game has now. Progress goes by itself.
+    static std::string getLateReportJson(const std::string& report, bool isThreeStarPassKnown);
+    static std::string setCounters(const std::string& report, const std::map<std::string, int>& counters);
     static std::string getStageLoseReportJson();
     static std::string getStageSuccessJson(int energy);
     static std::string getClaimSectionStarRewardJson(int sectionIdx, int boxIdx);

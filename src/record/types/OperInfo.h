@@ -10,6 +10,8 @@ struct OperInfo {
     std::string param;
     // Tells equal changes apart while the game runs.
     int number = 0;
+    // When it was done: what belongs to a day ends with it.
+    int day = 0;
 
     bool operator==(const OperInfo&) const = default;
 };

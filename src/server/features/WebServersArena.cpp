@@ -67,8 +67,8 @@ void WebServersArena::commitPvpEndResult(const PvpEndData& end, const Done<const
         OverlapHint::checkAndShowPvpResultRollText(result.afterRank);
     };
     const auto tellFailure = [done](const ServerReply&) { tell(done, false, PvpResultData()); };
-    ServerRequest("commitPvpResult", JsonCreator::getPvpEndJson(end), {Failure::retryToldOnTap, deed}, take,
-                  tellFailure)
+    ServerRequest("commitPvpResult", JsonCreator::getPvpEndJson(end),
+                  {Failure::retryToldOnTap, BattleReport()}, take, tellFailure)
         .send();
 }
 

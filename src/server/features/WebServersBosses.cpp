@@ -72,7 +72,7 @@ void WebServersBosses::enterFortStage(const Done<>& done) {
 
 void WebServersBosses::reportFortStageResult(int fortIndex, int damage, const Done<>& done) {
     ServerRequest("reportFortStageResult", JsonCreator::getReportFortStageResultJson(fortIndex, damage),
-                  {Failure::retryAlways, harmless}, JsonParser::parseReportFortStageResult, done)
+                  {Failure::retryAlways, BattleReport()}, JsonParser::parseReportFortStageResult, done)
         .readOn(RET_FORT_CLOSED, JsonParser::parseReportFortStageResult)
         .send();
 }
@@ -89,9 +89,10 @@ void WebServersBosses::pubBossStartHit(int type, const StatusDone<>& done) {
 }
 
 void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
-    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit),
-                  hit > 0 ? shownByStatus(type, &PubBossStatusData::score) : harmless, takeBossStatus(type),
-                  done);
+    const int score = clampedSum(PubBossMgr::getInstance()->getStatusCache(type).score, hit);
+    const Silence blow = BattleReport{.numbers = {{"score", score}}};
+    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), hit > 0 ? blow : harmless,
+                  takeBossStatus(type), done);
 }
 
 void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {

@@ -47,6 +47,9 @@ Silence silenceOf(const std::string& function) {
                                                     "userTitleSet",
                                                     "transferGuild",
                                                     "on_headIcon_idx"};
+    static const std::set<std::string> endsOfBattles{"soulPillageReport", "oreGetStealReward",
+                                                     "oreImpressMiningReport"};
+    if (endsOfBattles.contains(function)) return BattleReport();
     return harmlessOnes.contains(function) ? Silence(harmless) : Silence(deed);
 }
 

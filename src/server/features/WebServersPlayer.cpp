@@ -5,6 +5,7 @@
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
 #include "server/features/FeatureRequests.h"
+#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 
@@ -19,9 +20,14 @@ void WebServersPlayer::uploadGuideStatusMap(const Done<>& done) {
     checkCompleteGuideStatus();
     if (answersOffline(done, true)) return;
     const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
-    ServerRequest("uploadGuideStatus", body, {Failure::silent, harmless}, ignoreBody, done)
-        .onAnyFailure(saveCacheGuideStatusMap)
-        .send();
+    // It waits until the server has it: the next login may be another player's.
+    saveCacheGuideStatusMap();
+    const auto settle = [body,
+                         session = CacheWebserversData::getInstance()->getSession()](const std::string&) {
+        CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+        if (session == waiting.getSession()) waiting.removeOper(OPTYPE_GUIDE_MAP, body);
+    };
+    ServerRequest("uploadGuideStatus", body, {Failure::silent, harmless}, settle, done).send();
 }
 
 void WebServersPlayer::getOneMailReward(const std::string& mailId, const Done<>& done) {

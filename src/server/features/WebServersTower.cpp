@@ -61,14 +61,14 @@ void WebServersTower::enterTowerFight(const CodeDone<>& done) {
 void WebServersTower::towerFightSuccess(float hpPer, const Done<int, bool, const TowerFloorReward&>& done) {
     if (isOfflineVer()) return winFloorOffline(hpPer, done);
     ServerRequest("towerFightSuccess", JsonCreator::getTowerFightSuccessJson(hpPer),
-                  {Failure::retryAlways, deed}, JsonParser::parseTowerFightSuccess, done)
+                  {Failure::retryAlways, BattleReport()}, JsonParser::parseTowerFightSuccess, done)
         .send();
 }
 
 void WebServersTower::towerFightFailed(const CodeDone<int>& done) {
     if (isOfflineVer()) return tell(done, "", loseFloorOffline());
-    ServerRequest("towerFightFailed", "", {Failure::resend, deed}, JsonParser::parseTowerFightFailed, done,
-                  {-1})
+    ServerRequest("towerFightFailed", "", {Failure::resend, BattleReport()},
+                  JsonParser::parseTowerFightFailed, done, {-1})
         .send();
 }
 

@@ -2,29 +2,34 @@
 
 #include <algorithm>
 
-#include "core/text/TextHelpers.h"
+#include "record/json/DescribeRecord.h"
 #include "record/json/parsers/Reply.h"
 
 namespace Orvanta {
-namespace {
 
-bool hasNumber(ReplyObject record, const std::string& place, int number) {
-    std::vector<std::string> names = splitToStringVector(place, "/");
-    const std::string last = names.back();
-    names.pop_back();
-    for (const std::string& name : names) record = record.object(name.c_str());
-    return record && record.get(last.c_str(), number - 1) == number;
+template <>
+RecordFields<BattleReport> describe() {
+    return {{"function", &BattleReport::function}, {"body", &BattleReport::body},
+            {"course", [](auto& report) -> auto& {return report.place.course;
 }
-
-}  // namespace
+}  // namespace Orvanta
+, {"step", [](auto& report) -> auto& {return report.place.step;
+}
+}
+, {"day", &BattleReport::day}, {"treasures", &BattleReport::treasures}, {"opened", &BattleReport::opened},
+    {"sentAt", &BattleReport::sentAt}, {"mark", &BattleReport::mark}, {"stage", &BattleReport::stage},
+    {"stars", &BattleReport::stars}, {"numbers", &BattleReport::numbers},
+}
+;
+}
 
 bool BattleReport::isIn(const ReplyObject& record) const {
     if (!stage.empty()) {
         const ReplyObject won = record.object("recordInfos").object(stage.c_str());
         return won && won.get("passLevel", -1) >= stars;
     }
-    return !numbers.empty() && std::ranges::all_of(numbers, [&](const auto& entry) {
-        return hasNumber(record, entry.first, entry.second);
+    return !numbers.empty() && std::ranges::all_of(numbers, [&](const auto& number) {
+        return record.get(number.first.c_str(), number.second - 1) == number.second;
     });
 }
 

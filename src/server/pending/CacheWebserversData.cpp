@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <ranges>
 
+#include "core/base/FindRecord.h"
 #include "core/files/OctetsStream.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TimeTexts.h"
@@ -52,6 +53,11 @@ int today() {
     return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
 }
 
+// The server would take it for the new day's.
+bool isPlayTimeOfEarlierDay(const OperInfo& operation) {
+    return isPlayTime(operation) && operation.day != today();
+}
+
 bool isUnpaid(const OperInfo& operation) {
     return isLevel(operation) || operation.type == OPTYPE_EQUIP_CHANGE ||
            operation.type == OPTYPE_PET_GEM_SET;
@@ -96,7 +102,7 @@ void CacheWebserversData::load() {
     m_sentLevels.clear();
     m_progress = {};
     m_orders.clear();
-    m_battleReport = {};
+    m_battles.clear();
     m_savedRest = "{}";
     loadRest();
     loadOpers();
@@ -116,7 +122,7 @@ void CacheWebserversData::beginAccount(const std::string& account) {
 
 void CacheWebserversData::loadOpers() {
     OctetsStream stream;
-    if (!stream.readFromFile(fileOfPlayer(kChangesFile))) return;
+    if (!readFile(kChangesFile, stream)) return;
     std::vector<OperInfo> operations;
     readOpers(stream, operations);
     for (const OperInfo& operation : operations) {
@@ -125,13 +131,13 @@ void CacheWebserversData::loadOpers() {
         else
             insertOper(operation.type, operation.param, false);
     }
-    // The server would take it for the new day's.
-    if (Reply(m_savedRest).get("playTimeDay", 0) != today()) std::erase_if(m_operList, isPlayTime);
+    for (OperInfo& operation : m_operList) operation.day = Reply(m_savedRest).get("playTimeDay", 0);
+    forgetEarlierDays();
 }
 
 void CacheWebserversData::loadRest() {
     OctetsStream stream;
-    if (!stream.readFromFile(fileOfPlayer(kRestFile))) return;
+    if (!readFile(kRestFile, stream)) return;
     m_savedRest = stream.octets().bytes();
     const Reply rest(m_savedRest);
     rest.read("statisMap", m_progress.m_tmpCacheStatisticsMap)
@@ -139,13 +145,17 @@ void CacheWebserversData::loadRest() {
         .read("dayEnd", m_progress.m_dayEnd)
         .read("nextDay", m_progress.m_nextDay)
         .read("nextDaySince", m_progress.m_nextDaySince)
-        .read("battle", m_battleReport.function)
-        .read("report", m_battleReport.body)
-        .read("stage", m_battleReport.stage)
-        .read("stars", m_battleReport.stars)
-        .read("opened", m_battleReport.opened)
-        .read("numbers", m_battleReport.numbers);
-    m_battleReport.isLate = !m_battleReport.function.empty();
+        .read("battles", m_battles)
+        .read("heard", m_progress.m_counters.heard)
+        .read("sent", m_progress.m_counters.sent)
+        .read("phone", m_progress.m_counters.m_phone)
+        .read("reports", m_progress.m_counters.m_lastMark)
+        .read("dayHeard", m_progress.m_dayCounts.heard)
+        .read("daySent", m_progress.m_dayCounts.sent);
+    for (BattleReport& battle : m_battles) {
+        battle.id = nextNumber();
+        battle.isLate = true;
+    }
     const auto orders = rest.get<std::vector<std::string>>("orders");
     auto products = rest.get<std::vector<std::string>>("products");
     products.resize(orders.size());
@@ -165,7 +175,7 @@ void CacheWebserversData::save() const {
     OctetsStream stream;
     stream << static_cast<int>(operations.size());
     for (const OperInfo& operation : operations) stream << operation.type << operation.param;
-    stream.writeToFile(fileOfPlayer(kChangesFile));
+    writeFile(kChangesFile, stream);
     saveRest();
 }
 
@@ -183,18 +193,32 @@ void CacheWebserversData::saveRest() const {
         if (order.isTold) toldOrders.push_back(orderId);
     }
     RequestBody rest;
-    rest.addUnlessEmpty("statisMap", m_progress.m_tmpCacheStatisticsMap)
-        .addUnlessEmpty("dayMissionMap", m_progress.m_dayMissions, "dayEnd", m_progress.m_dayEnd)
+    const ReportedCounters& counters = m_progress.m_counters;
+    rest.addUnlessEmpty("statisMap", m_progress.m_tmpCacheStatisticsMap, "heard", counters.heard, "sent",
+                        counters.sent)
+        .addUnlessEmpty("phone", counters.m_phone, "reports", counters.m_lastMark)
+        .addUnlessEmpty("dayMissionMap", m_progress.m_dayMissions, "dayEnd", m_progress.m_dayEnd, "dayHeard",
+                        m_progress.m_dayCounts.heard, "daySent", m_progress.m_dayCounts.sent)
         .addUnlessEmpty("nextDay", m_progress.m_nextDay, "nextDaySince", m_progress.m_nextDaySince)
         .addUnlessEmpty("levelUps", bodies, "levels", levels)
-        .addUnlessEmpty("battle", m_battleReport.function, "report", m_battleReport.body, "stage",
-                        m_battleReport.stage, "stars", m_battleReport.stars, "opened", m_battleReport.opened,
-                        "numbers", m_battleReport.numbers)
+        .addUnlessEmpty("battles", m_battles)
         .addUnlessEmpty("orders", orders, "products", products, "toldOrders", toldOrders);
-    if (std::ranges::any_of(m_operList, isPlayTime)) rest.add("playTimeDay", today());
+    const auto playTime = std::ranges::find_if(m_operList, isPlayTime);
+    if (playTime != m_operList.end()) rest.add("playTimeDay", playTime->day);
     const std::string text = rest.text();
-    if (text != m_savedRest && OctetsStream(Octets(text)).writeToFile(fileOfPlayer(kRestFile)))
-        m_savedRest = text;
+    if (std::exchange(m_savedRest, text) != text) writeFile(kRestFile, OctetsStream(Octets(text)));
+}
+
+// On a full disk the next login finds it in the memory, and later it finds room.
+void CacheWebserversData::writeFile(const char* ending, const OctetsStream& content) const {
+    m_unsaved[fileOfPlayer(ending)] = content;
+    std::erase_if(m_unsaved, [](const auto& file) { return file.second.writeToFile(file.first); });
+}
+
+bool CacheWebserversData::readFile(const char* ending, OctetsStream& content) const {
+    const OctetsStream* unsaved = findRecord(m_unsaved, fileOfPlayer(ending));
+    if (unsaved) content = *unsaved;
+    return unsaved || content.readFromFile(fileOfPlayer(ending));
 }
 
 // Progress comes in many small steps.
@@ -211,21 +235,6 @@ WaitingProgress& CacheWebserversData::changeProgress() {
     return m_progress;
 }
 
-void CacheWebserversData::keepBattleReport(const BattleReport& report) {
-    m_battleReport = report;
-    saveRest();
-}
-
-void CacheWebserversData::settleBattleReport(const std::string& body) {
-    WaitingProgress told;
-    Reply(body)
-        .read("achMap", told.m_tmpCacheAchMap)
-        .read("statisMap", told.m_tmpCacheStatisticsMap)
-        .read("dayMissionMap", told.m_dayMissions);
-    changeProgress().forget(told);
-    forgetBattleReport();
-}
-
 void CacheWebserversData::keepOrder(const std::string& orderId, const KeptOrder& order) {
     m_orders[orderId] = order;
     saveRest();
@@ -236,7 +245,7 @@ void CacheWebserversData::settleOrder(const std::string& orderId) {
 }
 
 void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
-    m_operList.push_back({kind, body, ++m_lastNumber});
+    m_operList.push_back({kind, body, ++m_lastNumber, today()});
     if (save) this->save();
 }
 
@@ -244,7 +253,14 @@ void CacheWebserversData::setOper(const std::string& kind, const std::string& bo
     const auto waiting = std::ranges::find(m_operList, kind, &OperInfo::type);
     if (waiting == m_operList.end()) return insertOper(kind, body, save);
     waiting->param = body;
+    waiting->day = today();
     if (save) this->save();
+}
+
+void CacheWebserversData::removeOper(const std::string& kind, const std::string& body) {
+    std::erase_if(m_operList,
+                  [&](const OperInfo& change) { return change.type == kind && change.param == body; });
+    save();
 }
 
 void CacheWebserversData::clearOperList() {
@@ -261,7 +277,12 @@ void CacheWebserversData::giveUpUnpaidOpers() {
     save();
 }
 
+void CacheWebserversData::forgetEarlierDays() {
+    std::erase_if(m_operList, isPlayTimeOfEarlierDay);
+}
+
 std::vector<OperInfo> CacheWebserversData::takeOpers() {
+    forgetEarlierDays();
     if (m_operList.empty()) return {};
     std::vector<OperInfo> taken = m_operList;
     std::erase_if(m_operList, isLevel);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/base/Singleton.h"
+#include "core/files/OctetsStream.h"
 #include "record/types/OperInfo.h"
 #include "server/pending/BattleReport.h"
 #include "server/pending/WaitingProgress.h"
@@ -46,12 +47,16 @@ public:
     void insertOper(const std::string& kind, const std::string& body, bool save);
     // Takes the place of a waiting one of its kind.
     void setOper(const std::string& kind, const std::string& body, bool save);
+    // The server has heard of it otherwise.
+    void removeOper(const std::string& kind, const std::string& body);
     // The file, too.
     void clearOperList();
     // Those that a reply about copper, points, pieces or gems would undo.
     bool hasUnpaidOpers() const;
     // The server never accepts them: its record holds.
     void giveUpUnpaidOpers();
+
+    void forgetEarlierDays();
 
     // For a request to carry, which then tells of its outcome by one of the next three. What says its final
     // value waits on until the server has it. A bought level of a skill says "one more": it goes once, until
@@ -77,17 +82,12 @@ public:
     void keepOrder(const std::string& orderId, const KeptOrder& order);
     void settleOrder(const std::string& orderId);
 
-    // There is one at most: it goes before the next battle begins.
-    const BattleReport& getBattleReport() const { return m_battleReport; }
-    void keepBattleReport(const BattleReport& report);
-    void forgetBattleReport() { keepBattleReport({}); }
-    // The player goes on without an answer.
-    void leaveBattleReport() { m_battleReport.isLate = true; }
-    // The server has it, with all progress in this body.
-    void settleBattleReport(const std::string& body);
+    int nextNumber() { return ++m_lastNumber; }
 
     // Oldest first.
     std::vector<OperInfo> m_operList;
+    // `WaitingBattles` looks after them.
+    std::vector<BattleReport> m_battles;
 
 private:
     struct SentLevel {
@@ -98,6 +98,8 @@ private:
     };
 
     std::string fileOfPlayer(const char* ending) const;
+    void writeFile(const char* ending, const OctetsStream& content) const;
+    bool readFile(const char* ending, OctetsStream& content) const;
     void loadOpers();
     void loadRest();
     void saveRest() const;
@@ -110,10 +112,11 @@ private:
     std::vector<SentLevel> m_sentLevels;
     WaitingProgress m_progress;
     std::map<std::string, KeptOrder> m_orders;
-    BattleReport m_battleReport;
     bool m_isSavePosted = false;
     bool m_isNewLogin = false;
     mutable std::string m_savedRest = "{}";
+    // Files that found no room, by their path.
+    mutable std::map<std::string, OctetsStream> m_unsaved;
 };
 
 }  // namespace Orvanta

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "record/json/parsers/Reply.h"
+
 namespace Orvanta {
 namespace {
 
@@ -29,10 +31,30 @@ bool WaitingProgress::isEmpty() const {
     return m_tmpCacheAchMap.empty() && m_tmpCacheStatisticsMap.empty() && m_dayMissions.empty();
 }
 
-void WaitingProgress::forget(const WaitingProgress& delivered) {
-    forgetEqual(m_tmpCacheAchMap, delivered.m_tmpCacheAchMap);
-    forgetEqual(m_tmpCacheStatisticsMap, delivered.m_tmpCacheStatisticsMap);
-    forgetEqual(m_dayMissions, delivered.m_dayMissions);
+void WaitingProgress::send(const std::string& body) {
+    const Reply told(body);
+    told.read("statisMap", m_counters.sent, {});
+    m_dayCounts.sent.clear();
+    for (const auto& [id, mission] : told.get<std::map<std::string, Mission>>("dayMissionMap"))
+        m_dayCounts.sent[id] = mission.processCount;
+}
+
+void WaitingProgress::withdraw() {
+    m_counters.sent.clear();
+    m_dayCounts.sent.clear();
+}
+
+void WaitingProgress::settle(const std::string& body) {
+    const Reply told(body);
+    forgetEqual(m_tmpCacheAchMap, told.get<std::map<int, Mission>>("achMap"));
+    if (const auto counters = told.get<std::map<std::string, int>>("statisMap"); !counters.empty()) {
+        forgetEqual(m_tmpCacheStatisticsMap, counters);
+        m_counters.settle();
+    }
+    if (const auto missions = told.get<std::map<std::string, Mission>>("dayMissionMap"); !missions.empty()) {
+        forgetEqual(m_dayMissions, missions);
+        m_dayCounts.settle();
+    }
 }
 
 void WaitingProgress::advance(Mission& mission, const Mission& other) {

@@ -4,24 +4,31 @@
 #include <string>
 
 #include "record/types/Mission.h"
+#include "server/pending/ReportedCounters.h"
 
 namespace Orvanta {
 
-// Achievements, counters and the day's missions that have advanced since the server heard of them. Each says
-// how far it is, so it may arrive twice.
+// Achievements, counters and the day's missions that have advanced since the server heard of them.
 struct WaitingProgress {
     bool isEmpty() const;
-    // But not what has changed since.
-    void forget(const WaitingProgress& delivered);
+    // This body goes out. Whether it has arrived tells the answer, or else the next record.
+    void send(const std::string& body);
+    void withdraw();
+    // The server has it all from this body, but not what has changed since.
+    void settle(const std::string& body);
     // It only goes forward, whoever knows more.
     static void advance(Mission& mission, const Mission& other);
 
+    // No answer came: the record has to tell before more is sent.
+    bool m_isInDoubt = false;
     // By type.
     std::map<int, Mission> m_tmpCacheAchMap;
     // By the counter's name.
     std::map<std::string, int> m_tmpCacheStatisticsMap;
+    ReportedCounters m_counters;
     // By id, of the server's day that ends then; 0 is one that hasn't been told.
     std::map<std::string, Mission> m_dayMissions;
+    SharedCounts m_dayCounts;
     int m_dayEnd = 0;
     // Counts by the type of mission, from after that: they are for the next day, whose missions aren't known
     // yet.

@@ -1,12 +1,15 @@
 #include "server/pending/WaitingUploads.h"
 
+#include "core/base/FindRecord.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/pending/BattleReportUpload.h"
+#include "record/json/parsers/Reply.h"
+#include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/requests/RecordWatch.h"
 #include "server/transport/ServerRequest.h"
 
@@ -19,10 +22,19 @@ CacheWebserversData& waiting() {
     return *CacheWebserversData::getInstance();
 }
 
-WaitingUploads::Listener forgetting(const WaitingProgress& sent) {
-    return [sent](const ServerReply& reply) {
-        if (reply.isOk()) waiting().changeProgress().forget(sent);
-    };
+// What waits names the piece or the gem that was put on. The server takes the whole of it.
+OperInfo completed(OperInfo change) {
+    const GameRecord& player = *GameRecord::getInstance();
+    const Reply told(change.param);
+    if (change.type == OPTYPE_EQUIP_CHANGE)
+        if (const CharacterData* hero = findRecord(player.m_characterDataMap, told.get("id", -1)))
+            change.param =
+                JsonCreator::getChangeEquipJson(hero->m_saveInstanceId, hero->m_saveEquipInstanceIdMap);
+    if (change.type == OPTYPE_PET_GEM_SET)
+        for (const PetData& pet : player.m_petDataVec)
+            if (pet.infoId == told.get("petInfoId", ""))
+                change.param = JsonCreator::getSetPetGemJson(pet.infoId, pet.gemMap);
+    return change;
 }
 
 void tellActivities() {
@@ -42,13 +54,19 @@ void WaitingUploads::send(Part last, const Listener& done) {
     if (!m_isUnderWay) begin();
 }
 
+void WaitingUploads::sendBattles(const Listener& done) {
+    if (!WaitingBattles::isAnyLate()) return done({ReturnCodes::RET_OK, ""});
+    sendBefore(Part::battles, done);
+}
+
 void WaitingUploads::sendChanges(const Listener& done) {
-    const BattleReport& report = waiting().getBattleReport();
-    // The end of a battle goes before them, and this is its own screen.
-    const bool isReport = !report.function.empty() && !report.isLate;
-    if (isReport || (!waiting().hasUnpaidOpers() && !report.isLate)) return done({ReturnCodes::RET_OK, ""});
-    send(Part::changes, [this, done](const ServerReply& reply) {
-        if (std::exchange(m_isReportStuck, false)) BattleReportUpload::offerToDrop();
+    if (!waiting().hasUnpaidOpers()) return sendBattles(done);
+    sendBefore(Part::changes, done);
+}
+
+void WaitingUploads::sendBefore(Part last, const Listener& done) {
+    send(last, [this, done](const ServerReply& reply) {
+        if (std::exchange(m_isReportStuck, false)) WaitingBattles::offerToDrop();
         done(reply);
     });
 }
@@ -75,28 +93,28 @@ void WaitingUploads::begin() {
     m_isUnderWay = true;
     m_isReportStuck = false;
     waiting().repeatLevelsAfterLogin();
-    const bool needsRecord = waiting().getBattleReport().isLate || RecordWatch::getInstance()->isUnheard();
-    needsRecord ? takeRecord() : postChanges();
+    RecordWatch& record = *RecordWatch::getInstance();
+    const bool needsRecord = record.isUnheard() || waiting().getProgress().m_isInDoubt ||
+                             (WaitingBattles::isAnyLate() && !record.isSure());
+    needsRecord ? takeRecord() : postBattle();
 }
 
 void WaitingUploads::takeRecord() {
     RecordWatch::getInstance()->ask([this, session = m_session](const RecordWatch::Answer& answer) {
         if (isOutdated(session)) return;
-        if (answer.record.empty()) return giveUpRound({ReturnCodes::RET_NETFAILED, ""});
-        postLateReport(answer.record);
+        answer.record.empty() ? giveUpRound({ReturnCodes::RET_NETFAILED, ""}) : postBattle();
     });
 }
 
-void WaitingUploads::postLateReport(const std::string& record) {
-    using Outcome = BattleReportUpload::Outcome;
-    BattleReportUpload::sendLate(record,
-                                 [this, session = m_session](Outcome outcome, const ServerReply& reply) {
-                                     if (isOutdated(session)) return;
-                                     m_isReportStuck = outcome == Outcome::waits;
-                                     if (m_isReportStuck) return giveUpRound(reply);
-                                     // The game doesn't have yet what it has brought.
-                                     outcome == Outcome::answered ? takeRecord() : postChanges();
-                                 });
+void WaitingUploads::postBattle() {
+    using Outcome = WaitingBattles::Outcome;
+    WaitingBattles::sendNext([this, session = m_session](Outcome outcome, const ServerReply& reply) {
+        if (isOutdated(session)) return;
+        m_isReportStuck = outcome == Outcome::waits;
+        if (m_isReportStuck) return giveUpRound(reply);
+        // The game doesn't have yet what it has brought.
+        outcome == Outcome::answered ? takeRecord() : goOnAfter(Part::battles);
+    });
 }
 
 void WaitingUploads::giveUpRound(const ServerReply& reply) {
@@ -121,7 +139,9 @@ void WaitingUploads::postChanges() {
         waiting().removeOpers(sent);
         JsonParser::parseCharPropsAndPower(reply.body);
     };
-    post("uploadCacheWebserversOper", Part::changes, JsonCreator::getCacheWebserversJson(sent), settle);
+    std::vector<OperInfo> changes;
+    std::ranges::transform(sent, std::back_inserter(changes), completed);
+    post("uploadCacheWebserversOper", Part::changes, JsonCreator::getCacheWebserversJson(changes), settle);
 }
 
 // No deed goes before them: what is never accepted would block them all.
@@ -133,29 +153,35 @@ void WaitingUploads::onChangesRefused() {
 }
 
 void WaitingUploads::postAchievements() {
-    const WaitingProgress sent{.m_tmpCacheAchMap = waiting().getProgress().m_tmpCacheAchMap};
-    if (sent.isEmpty()) return goOnAfter(Part::achievements);
-    post("uploadAch", Part::achievements, JsonCreator::getAchMapJson(sent.m_tmpCacheAchMap),
-         forgetting(sent));
+    const auto& achievements = waiting().getProgress().m_tmpCacheAchMap;
+    if (achievements.empty()) return goOnAfter(Part::achievements);
+    postProgress("uploadAch", Part::achievements, JsonCreator::getAchMapJson(achievements));
 }
 
 void WaitingUploads::postCounters() {
-    const WaitingProgress sent{.m_tmpCacheStatisticsMap = waiting().getProgress().m_tmpCacheStatisticsMap};
-    if (sent.isEmpty()) return goOnAfter(Part::counters);
-    const auto settle = [sent](const ServerReply& reply) {
-        if (!reply.isOk()) return;
-        waiting().changeProgress().forget(sent);
-        tellActivities();
-    };
-    post("uploadStatisticsData", Part::counters,
-         JsonCreator::getStatisticsMapJson(sent.m_tmpCacheStatisticsMap), settle);
+    const auto& counters = waiting().getProgress().m_tmpCacheStatisticsMap;
+    // The report of a battle tells them, too.
+    if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
+    const std::string body =
+        JsonCreator::getStatisticsMapJson(waiting().changeProgress().m_counters.number(counters));
+    postProgress("uploadStatisticsData", Part::counters, body);
 }
 
 void WaitingUploads::postDayMissions() {
-    const WaitingProgress sent{.m_dayMissions = waiting().getProgress().m_dayMissions};
-    if (sent.isEmpty()) return goOnAfter(Part::dayMissions);
-    post("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(sent.m_dayMissions),
-         forgetting(sent));
+    const auto& missions = waiting().getProgress().m_dayMissions;
+    if (missions.empty()) return goOnAfter(Part::dayMissions);
+    postProgress("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(missions));
+}
+
+void WaitingUploads::postProgress(const std::string& function, Part part, const std::string& body) {
+    waiting().changeProgress().send(body);
+    post(function, part, body, [part, body](const ServerReply& reply) {
+        waiting().changeProgress().m_isInDoubt = reply.isSilence();
+        if (reply.isSilence()) return;
+        if (!reply.isOk()) return waiting().changeProgress().withdraw();
+        waiting().changeProgress().settle(body);
+        if (part == Part::counters) tellActivities();
+    });
 }
 
 void WaitingUploads::post(const std::string& function, Part part, const std::string& body,
@@ -176,6 +202,8 @@ void WaitingUploads::onReply(Part part, const ServerReply& reply) {
 void WaitingUploads::goOnAfter(Part part) {
     tell({ReturnCodes::RET_OK, ""}, part);
     switch (part) {
+        case Part::battles:
+            return m_listeners.empty() ? end() : postChanges();
         case Part::changes:
             return postAchievements();
         case Part::achievements:

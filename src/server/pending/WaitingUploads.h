@@ -14,13 +14,13 @@ namespace Orvanta {
 class WaitingUploads : public Singleton<WaitingUploads> {
 public:
     // In this order. The changes are all that a reply about the player's wealth would undo.
-    enum class Part { changes, achievements, counters, dayMissions };
+    enum class Part { battles, changes, achievements, counters, dayMissions };
     using Listener = std::function<void(const ServerReply&)>;
 
     // `done` hears when this part and those before it have arrived, or of the first failure.
     void send(Part last, const Listener& done);
-    // What has to go before a request that changes the player: the end of a battle, and changes that the
-    // reply would undo.
+    // What has to go before the end of another battle, and before all else that changes the player.
+    void sendBattles(const Listener& done);
     void sendChanges(const Listener& done);
     bool isUnderWay() const { return m_isUnderWay; }
 
@@ -30,17 +30,19 @@ private:
         Listener done;
     };
 
+    void sendBefore(Part last, const Listener& done);
     void abandon();
     bool isOutdated(int session);
     void begin();
     void takeRecord();
-    void postLateReport(const std::string& record);
+    void postBattle();
     void giveUpRound(const ServerReply& reply);
     void postChanges();
     void onChangesRefused();
     void postAchievements();
     void postCounters();
     void postDayMissions();
+    void postProgress(const std::string& function, Part part, const std::string& body);
     void post(const std::string& function, Part part, const std::string& body, const Listener& settle);
     void onReply(Part part, const ServerReply& reply);
     void goOnAfter(Part part);

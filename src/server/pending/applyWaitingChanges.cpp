@@ -9,6 +9,7 @@
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 
 namespace Orvanta {
 namespace {
@@ -30,13 +31,12 @@ bool wear(const ReplyObject& change) {
     const auto pieces = change.get<std::map<CharacterEquipType, int>>("equipMap");
     for (const auto& [slot, piece] : pieces)
         if (piece >= 0 && !isFreeFor(wearer, piece)) return false;
-    const auto setWearer = [&](int id) {
-        for (const auto& [slot, piece] : character->m_saveEquipInstanceIdMap)
-            if (EquipData* worn = player().getEquipDataByInstanceId(piece)) worn->m_equipCharInstanceId = id;
-    };
-    setWearer(-1);
-    character->m_saveEquipInstanceIdMap = pieces;
-    setWearer(wearer);
+    for (const auto& [slot, piece] : pieces) {
+        const int* former = findRecord(character->m_saveEquipInstanceIdMap, slot);
+        if (EquipData* worn = former ? player().getEquipDataByInstanceId(*former) : nullptr)
+            worn->m_equipCharInstanceId = -1;
+        character->changeSaveEquipData(slot, piece);
+    }
     return true;
 }
 
@@ -81,12 +81,9 @@ void applyAchievements(std::map<int, Mission>& waiting) {
 }
 
 // Statistics lie in the record one by one.
-void applyCounters(const ReplyObject& record, std::map<std::string, int>& waiting) {
+void applyCounters(const std::map<std::string, int>& waiting) {
     RequestBody counters;
-    for (auto& [name, value] : waiting) {
-        value = std::max(value, record.get(name.c_str(), value));
-        counters.add(name.c_str(), value);
-    }
+    for (const auto& [name, total] : waiting) counters.add(name.c_str(), total);
     coverMembers(counters.text());
 }
 
@@ -108,11 +105,15 @@ void openStages(const ReplyObject& opened) {
 void applyWaitingChanges(const std::string& text) {
     const Reply record(text);
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+    WaitingProgress& progress = waiting.changeProgress();
+    progress.m_isInDoubt = false;
+    progress.m_counters.takeRecord(record, progress.m_tmpCacheStatisticsMap);
+    WaitingBattles::takeRecord(record);
+    waiting.forgetEarlierDays();
     std::erase_if(waiting.m_operList, [](const OperInfo& change) { return !apply(change); });
-    applyAchievements(waiting.changeProgress().m_tmpCacheAchMap);
-    applyCounters(record, waiting.changeProgress().m_tmpCacheStatisticsMap);
-    const BattleReport& report = waiting.getBattleReport();
-    if (!report.isIn(record)) openStages(Reply(report.opened));
+    applyAchievements(progress.m_tmpCacheAchMap);
+    applyCounters(progress.m_tmpCacheStatisticsMap);
+    for (const BattleReport& battle : waiting.m_battles) openStages(Reply(battle.opened));
 }
 
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include "record/GameRecord.h"
 #include "record/KeptMainTeam.h"
+#include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
@@ -90,6 +91,7 @@ bool takeRecordInPlay(const std::string& record) {
     const Choices choices;
     Guest guest;
     takeServerRecord(record);
+    RecordHelper::getInstance()->followRecord();
     guest.restore();
     choices.restore();
     CacheWebserversData::getInstance()->repeatLevels();

@@ -15,7 +15,7 @@
 #include "record/PlayerScoped.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/requests/RecordViews.h"
@@ -135,8 +135,7 @@ void RecordWatch::take(const ServerReply& reply) {
     Answer answer;
     const PlayerDescription before = describePlayer();
     // A battle whose end waits has changed the game's record, and no deed goes before it.
-    const bool isAnswerLost =
-        m_unheard && m_unheard->isAnswerLost && !CacheWebserversData::getInstance()->getBattleReport().isLate;
+    const bool isAnswerLost = m_unheard && m_unheard->isAnswerLost && !WaitingBattles::isAnyLate();
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
         const bool hasChanged = describePlayer() != before;
         answer = {reply.body, isAnswerLost && hasChanged && !isBattleOver()};

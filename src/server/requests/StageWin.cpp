@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
@@ -45,6 +46,15 @@ std::string describeOpenedStages() {
     return part.text();
 }
 
+int countTreasures() {
+    int found = 0;
+    for (const auto& [id, attempt] : RecordHelper::getInstance()->m_tmpStageRecordInfos) {
+        const StageRecordInfo* known = findRecord(StageRecordManager::getInstance()->m_stageRecordInfos, id);
+        found += static_cast<int>(attempt.getTreasureIds.size() - (known ? known->getTreasureIds.size() : 0));
+    }
+    return found;
+}
+
 int getTeamExp() {
     const SimpleInfo& stage = currentStageInfo().simpleInfo;
     if (currentMode().prize == StageMode::Prize::experience)
@@ -82,7 +92,7 @@ std::map<std::string, int> foretellMoney(const std::vector<std::string>& rewards
 }
 
 BattleReport describeStageWin(int stars) {
-    BattleReport report{.function = "stage/success", .body = getBody(stars)};
+    BattleReport report{.function = "stage/success", .body = getBody(stars), .treasures = countTreasures()};
     if (isBetter(stars)) {
         report.stage = StageRecordManager::getInstance()->getRecordId(stageSession().getStageName());
         report.stars = stars;

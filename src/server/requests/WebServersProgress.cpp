@@ -8,7 +8,6 @@
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
 #include "server/features/FeatureRequests.h"
-#include "server/pending/BattleReportUpload.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/StageWin.h"
@@ -58,10 +57,12 @@ void ServerSession::enterWantedStage(const std::string& wantedId, const Done<>& 
 }
 
 void ServerSession::reportWantedStage(const std::string& wantedId, const Done<>& done) {
-    BattleReport report{.function = "passWantedStage", .body = JsonCreator::getWantedResultJson(wantedId)};
+    BattleReport report;
     if (const WantedData* mission = GameRecord::getInstance()->getWantedDataById(wantedId))
         report.numbers = foretellMoney(splitToStringVector(mission->rewardId, ","));
-    BattleReportUpload::send(report, JsonParser::parseWantedResultData, done);
+    ServerRequest("passWantedStage", JsonCreator::getWantedResultJson(wantedId),
+                  {Failure::retryAlways, report}, JsonParser::parseWantedResultData, done)
+        .send();
 }
 
 }  // namespace Orvanta

@@ -14,8 +14,8 @@
 #include "record/types/RoleHistoryStageData.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersCustom.h"
-#include "server/pending/BattleReportUpload.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/requests/RecordViews.h"
 #include "server/requests/RecordWatch.h"
@@ -38,26 +38,24 @@ auto into(T GameRecord::*target, const char* key) {
 }
 
 // After ten seconds the login goes on with the former record: whatever the player does first asks again.
-void askForNewer(const std::string& former,
-                 const std::function<void(const std::string& record, bool isNewer)>& enter) {
-    const auto take = [=](const ServerReply& reply) {
-        if (isRecord(reply.body)) return enter(reply.body, true);
-        enter(former, false);
-        RecordWatch::getInstance()->noteWrong();
+void askForNewer(const Done<const std::string&>& done) {
+    const auto take = [done](const ServerReply& reply) {
+        done(isRecord(reply.body), reply.body);
+        if (!isRecord(reply.body)) RecordWatch::getInstance()->noteWrong();
     };
     ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).unseen().send();
 }
 
-// A battle that ended before the game was killed. A report that stays without an answer goes once more here:
-// what it opens may decide where the game begins.
-void reportLastBattle(const std::string& record, const std::function<void(const std::string& record)>& enter,
-                      int tries = 2) {
-    using Outcome = BattleReportUpload::Outcome;
-    BattleReportUpload::sendLate(record, [=](Outcome outcome, const ServerReply&) {
-        if (outcome == Outcome::noneWaits) return enter(record);
-        askForNewer(record, [=](const std::string& latest, bool isNewer) {
-            const bool goesOn = isNewer && tries > 1;
-            goesOn ? reportLastBattle(latest, enter, tries - 1) : enter(latest);
+// Battles that ended before the game was killed. One that stays without an answer goes once more here: what
+// it opens may decide where the game begins.
+void reportBattles(const std::function<void()>& enter, int tries = 2) {
+    using Outcome = WaitingBattles::Outcome;
+    WaitingBattles::sendNext([=](Outcome outcome, const ServerReply&) {
+        if (outcome == Outcome::noneWaits) return enter();
+        askForNewer([=](bool isNewer, const std::string& latest) {
+            if (isNewer) takeServerRecord(latest);
+            const int triesLeft = outcome == Outcome::waits ? tries - 1 : tries;
+            isNewer&& triesLeft > 0 ? reportBattles(enter, triesLeft) : enter();
         });
     });
 }
@@ -87,11 +85,10 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
         // Without a record the player would go on with that of whoever played before.
         if (!isRecord(reply.body)) return done(false);
         CacheWebserversData::getInstance()->removeOpers(carried);
-        reportLastBattle(reply.body, [this, done](const std::string& record) {
-            checkRecordError(record, [this, done](bool isSound, const std::string& sound) {
-                if (isSound) finishEntering(sound);
-                done(isSound);
-            });
+        checkRecordError(reply.body, [this, done](bool isSound, const std::string& sound) {
+            if (!isSound) return done(false);
+            finishEntering(sound);
+            reportBattles([done] { done(true); });
         });
     };
     beginCookies();
@@ -126,7 +123,7 @@ void ServerSession::checkRecordError(const std::string& record, const Done<const
     JsonParser::checkRecordError(record, errors);
     if (errors.empty()) return done(true, record);
     const auto takeMended = [record, done](const ServerReply&) {
-        askForNewer(record, [done](const std::string& latest, bool) { done(true, latest); });
+        askForNewer([=](bool isNewer, const std::string& latest) { done(true, isNewer ? latest : record); });
     };
     ServerRequest("repair", JsonCreator::getRepairErrorInfoListJson(errors), {Failure::alert, harmless},
                   takeMended, [done](const ServerReply&) { done(false, ""); })

@@ -4,6 +4,7 @@
 #include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/ServerSession.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/requests/RecordWatch.h"
 #include "server/transport/AskedUnseen.h"
 #include "server/transport/DelayCallFunc.h"
@@ -113,17 +114,21 @@ ServerRequest& ServerRequest::unseen() {
 void ServerRequest::send() const {
     if (m_silence.isHarmless())
         return post([request = *this](const ServerReply& reply) { request.handle(reply); });
-    DeedQueue::begin([request = *this](const Turn& turn) { request.beginDeed(turn); });
+    ServerRequest request = *this;
+    if (m_silence.getBattle() && !WaitingBattles::contains(m_battle)) request.m_battle = keepBattle();
+    DeedQueue::begin([request](const Turn& turn) { request.beginDeed(turn); });
 }
 
 void ServerRequest::post(const Handler& take) const {
     RecordWatch::getInstance()->noteRequest();
-    callCloudCode(take, m_function.url(), m_body, m_function.name, m_asker);
+    const std::string body = WaitingBattles::contains(m_battle) ? WaitingBattles::write(m_battle) : m_body;
+    callCloudCode(take, m_function.url(), body, m_function.name, m_asker);
 }
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
     if (m_onAnyFailure && !reply.isOk()) m_onAnyFailure();
+    if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::settle(m_battle);
     if (reply.endsTheGame()) {
         ServerSession::leaveGame();
         showExitAlert(reply.code);
@@ -214,6 +219,7 @@ void ServerRequest::resend(const ServerReply& reply) const {
 }
 
 void ServerRequest::tellFailure(const ServerReply& reply) const {
+    WaitingBattles::leave(m_battle, reply);
     if (m_tellFailure) m_tellFailure(reply);
 }
 

@@ -138,6 +138,8 @@ private:
     void post(const Handler& take) const;
     void beginDeed(const Turn& turn) const;
     void sendDeed(const Turn& turn) const;
+    int keepBattle() const;
+    Silence::Question watch() const;
     void findOut(const Turn& turn, const Silence::Question& isDone,
                  const std::function<void(bool isKnown, const std::string& record)>& ifNot) const;
     void failUnlessDone(const Turn& turn, const ServerReply& reply, const Silence::Question& isDone) const;
@@ -170,6 +172,8 @@ private:
     std::function<void()> m_onAnyFailure;
     std::function<void()> m_tellArrival;
     bool m_readsBody = true;
+    // Among `WaitingBattles`, or 0.
+    int m_battle = 0;
     // After a silence, until a record tells.
     Silence::Question m_isDone;
     Asker m_asker = Asker::player;

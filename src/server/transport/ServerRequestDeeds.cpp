@@ -3,6 +3,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/UnseenNotices.h"
 #include "player/money/Payment.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/requests/RecordViews.h"
@@ -22,23 +23,37 @@ void ServerRequest::beginDeed(const Turn& turn) const {
     if (!RecordWatch::getInstance()->isUnheard()) return sendDeed(turn);
     RecordWatch::getInstance()->ask([request = *this, turn](const RecordWatch::Answer& answer) {
         if (answer.record.empty()) return request.endDeed(turn, {ReturnCodes::RET_NETFAILED, ""});
-        // The tap was meant for what the player saw.
-        if (answer.isNews) return ServerRequest(request).tellArrivalBy(nullptr).arrive(turn, answer.record);
+        // The tap was meant for what the player saw. The end of a battle is none.
+        if (answer.isNews && !request.m_silence.getBattle())
+            return ServerRequest(request).tellArrivalBy(nullptr).arrive(turn, answer.record);
         request.sendDeed(turn);
     });
 }
 
-// What the game did at once goes first: the reply would undo it.
+// What the game did at once goes first: the reply would undo it. Battles go in their order.
 void ServerRequest::sendDeed(const Turn& turn) const {
     ServerRequest request = *this;
     request.m_isDone = nullptr;
-    WaitingUploads::getInstance()->sendChanges([request, turn](const ServerReply& outcome) {
+    const auto send = [request, turn](const ServerReply& outcome) {
         if (request.isOutdated()) return;
         if (!outcome.isOk()) return request.endDeed(turn, outcome);
-        request.post([request, turn, isDone = request.m_silence.watch()](const ServerReply& reply) {
+        request.post([request, turn, isDone = request.watch()](const ServerReply& reply) {
             reply.isSilence() ? request.failUnlessDone(turn, reply, isDone) : request.endDeed(turn, reply);
         });
-    });
+    };
+    WaitingUploads& uploads = *WaitingUploads::getInstance();
+    m_silence.getBattle() ? uploads.sendBattles(send) : uploads.sendChanges(send);
+}
+
+int ServerRequest::keepBattle() const {
+    BattleReport report = *m_silence.getBattle();
+    report.function = m_function.name;
+    report.body = m_body;
+    return WaitingBattles::keep(report);
+}
+
+Silence::Question ServerRequest::watch() const {
+    return m_silence.getBattle() ? WaitingBattles::watch(m_battle) : m_silence.watch();
 }
 
 // Arrives, or tells whether anybody knows that it hasn't, with the record that has come.
@@ -55,6 +70,7 @@ void ServerRequest::findOut(const Turn& turn, const Silence::Question& isDone,
 void ServerRequest::failUnlessDone(const Turn& turn, const ServerReply& reply,
                                    const Silence::Question& isDone) const {
     const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
+    if (!isDone) return endDeed(turn, silence);
     RecordWatch::getInstance()->noteUnheard();
     findOut(turn, isDone, [=, request = *this](bool isKnown, const std::string& record) {
         ServerRequest failed = request;
@@ -74,6 +90,7 @@ void ServerRequest::endDeed(const Turn& turn, const ServerReply& reply, const st
 
 void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
     if (!turn->noteAnswer()) return;
+    WaitingBattles::settle(m_battle);
     const SpendingCounted priceIsInTheRecord;
     m_tellArrival ? m_tellArrival() : tellUnheard();
     takeRecordInPlay(record);

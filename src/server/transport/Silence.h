@@ -6,6 +6,8 @@
 #include <string>
 #include <utility>
 
+#include "server/pending/BattleReport.h"
+
 namespace Orvanta {
 
 struct Harmless {};
@@ -34,13 +36,18 @@ public:
           }) {}
     // No such value tells it, but this finds out.
     explicit Silence(Question question) : m_watch([question = std::move(question)] { return question; }) {}
+    // The request reports the end of a battle, which waits until the server has it: also when the player goes
+    // on without an answer, or the game ends. What this leaves open the request fills in.
+    Silence(BattleReport battle) : m_battle(std::move(battle)) {}
 
-    bool isHarmless() const { return !m_watch; }
+    bool isHarmless() const { return !m_watch && !m_battle; }
+    const std::optional<BattleReport>& getBattle() const { return m_battle; }
     // Looks now, for the question of later.
     Question watch() const { return m_watch(); }
 
 private:
     std::function<Question()> m_watch;
+    std::optional<BattleReport> m_battle;
 };
 
 }  // namespace Orvanta

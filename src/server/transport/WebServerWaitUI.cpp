@@ -53,6 +53,7 @@ WebServerWaitUI* WebServerWaitUI::getUI() {
 void WebServerWaitUI::destroy() {
     if (!s_ui) return;
     scheduler().unschedule(kTimer, s_ui);
+    ++s_round;
     s_ui->removeFromParent();
     std::exchange(s_ui, nullptr)->release();
 }
@@ -105,6 +106,7 @@ void WebServerWaitUI::hideForUI() {
 }
 
 void WebServerWaitUI::endAllForUI() {
+    ++s_round;
     m_uiCount = 0;
     _checkShow();
 }
@@ -143,7 +145,7 @@ void WebServerWaitUI::setWaitsForUpdate(bool isWaiting) {
 }
 
 void WebServerWaitUI::tick(float seconds) {
-    giveBackForgottenWait(seconds);
+    endForgottenWaits(seconds);
     closeUnseenWindows(seconds);
     for (float* delay : {&m_webDelay, &m_uiDelay}) {
         if (*delay <= 0) continue;
@@ -152,12 +154,10 @@ void WebServerWaitUI::tick(float seconds) {
     }
 }
 
-// Whoever waits without a request has lost its reply, or forgotten to end.
-void WebServerWaitUI::giveBackForgottenWait(float seconds) {
+// Who waits so long without a request has lost its reply.
+void WebServerWaitUI::endForgottenWaits(float seconds) {
     m_idleSeconds = m_webCount > 0 || m_uiCount == 0 ? 0 : m_idleSeconds + seconds;
-    if (m_idleSeconds < kLongestIdleWait) return;
-    m_idleSeconds = 0;
-    hideForUI();
+    if (m_idleSeconds >= kLongestIdleWait) endAllForUI();
 }
 
 // Some windows show themselves with their reply. When that has failed, also before they opened, nobody could
@@ -197,14 +197,6 @@ std::string WebServerWaitUI::chooseText() const {
     if (tips.empty()) return localized(m_uiCount < 1 && !m_waitsForUpdate ? "Connecting..." : "Loading");
     const std::vector<std::string> keys = splitToStringVector(tips, ",");
     return localized(keys[static_cast<std::size_t>(Random::between(0, static_cast<int>(keys.size()) - 1))]);
-}
-
-void beginScreenWait() {
-    WebServerWaitUI::getUI()->showForUI();
-}
-
-void endScreenWait() {
-    WebServerWaitUI::getUI()->hideForUI();
 }
 
 void showWebServerWaitUI(bool show, bool forUI) {

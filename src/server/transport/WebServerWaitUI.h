@@ -15,7 +15,7 @@ class Touch;
 namespace Orvanta {
 
 // The spinner over every scene while the player has to wait: for windows at once, for requests after a while.
-// It takes all touches, so whoever shows it for a window must hide it on every road.
+// It takes all touches. Windows show it by a `ScreenWait`.
 class WebServerWaitUI : public Node {
 public:
     static WebServerWaitUI* getUI();
@@ -29,6 +29,8 @@ public:
     void hideForUI();
     // Something went wrong that the player must see.
     void endAllForUI();
+    // Grows each time that all waits for windows are ended: one that began before has nothing left to hide.
+    static int getRound() { return s_round; }
     // Nobody waits any more, for whatever.
     void forgetAll();
     // Takes all taps from now on, unseen until the delay of the requests is over.
@@ -41,12 +43,14 @@ public:
 
 private:
     void tick(float seconds);
-    void giveBackForgottenWait(float seconds);
+    void endForgottenWaits(float seconds);
     void closeUnseenWindows(float seconds);
     void _checkShow();
     void showSpinner();
     void postpone(Touch* touch);
     std::string chooseText() const;
+
+    static inline int s_round = 0;
 
     Sprite* m_spinner = nullptr;
     Label* m_text = nullptr;
@@ -64,10 +68,6 @@ private:
     float m_unseenSeconds = 0;
 };
 
-// For who opens a window that must load or hear from the server first. Each begin needs its end, on every
-// road.
-void beginScreenWait();
-void endScreenWait();
 void showWebServerWaitUI(bool show, bool forUI);
 
 // Milliseconds since 1970, cut to 32 bits: good for differences only.

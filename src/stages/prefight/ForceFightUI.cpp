@@ -18,7 +18,7 @@
 #include "features/policy/PolicyLayerV3.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "record/GameRecord.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/MainSceneNoticeManager.h"
 #include "town/notices/NoticeManager.h"
@@ -179,12 +179,10 @@ void ForceFightUI::openPets() {
 }
 
 void ForceFightUI::openTalents() {
-    beginScreenWait();
-    TalentUI::createAsync([advice = RefPtr(this)](TalentUI* talents) {
+    TalentUI::createAsync([wait = ScreenWait(), advice = RefPtr(this)](TalentUI* talents) {
         talents->attachToGuideParent(advice->m_parentGuideHelper);
         talents->m_openSound = "char_open";
         showWindow(talents);
-        endScreenWait();
         logEnterTalentPage(kSource);
     });
 }

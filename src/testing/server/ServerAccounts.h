@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <set>
 #include <string>
@@ -8,6 +9,8 @@
 #include "engine/base/Value.h"
 
 namespace Orvanta {
+
+class ServerCall;
 
 // Who plays on the stand-in for the servers: the accounts, who is logged in, and the players' records, each
 // in a file of one folder.
@@ -19,6 +22,10 @@ public:
         // The account has logged in from somewhere else.
         bool isReplaced = false;
     };
+
+    // Hears of each record that a call has changed, before it is kept.
+    using Watcher = std::function<void(const ServerCall& call, const std::string& account,
+                                       const Value& before, const Value& after)>;
 
     explicit ServerAccounts(const std::string& folder);
 
@@ -43,6 +50,8 @@ public:
     // What belongs to a game server as a whole.
     Value loadShared(int serverId) const;
     void saveShared(int serverId, const Value& shared) const;
+
+    Watcher watcher;
 
 private:
     std::string playerFile(const std::string& account, int serverId) const;

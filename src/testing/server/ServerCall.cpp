@@ -55,7 +55,11 @@ void ServerCall::finish() {
     // A reply that is a list has no place for them.
     if (reply.kind() == Value::Kind::map && !player()["waitingNotices"].asMap().empty())
         merge(reply["notifyInfoMap"], std::exchange(player()["waitingNotices"], ValueMap()));
-    for (const auto& [account, player] : m_players) accounts.savePlayer(account, serverId(), player);
+    for (const auto& [account, player] : m_players) {
+        if (accounts.watcher)
+            accounts.watcher(*this, account, accounts.loadPlayer(account, serverId()), player);
+        accounts.savePlayer(account, serverId(), player);
+    }
     if (m_shared) accounts.saveShared(serverId(), *m_shared);
 }
 

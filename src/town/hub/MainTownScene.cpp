@@ -13,10 +13,11 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/windows/CommonAlerts.h"
-#include "engine/actions/Actions.h"
+#include "engine/actions/Action.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
@@ -35,7 +36,6 @@
 #include "server/features/WebServersConfig.h"
 #include "server/requests/RecordViews.h"
 #include "server/requests/WebServersActivities.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/ActivityStrip.h"
@@ -303,18 +303,11 @@ void MainTownScene::onExit() {
     // The timer that would free the chat ends with the scene.
     if (ChatUI* chat = ChatUI::m_self) chat->setEnableTouch(true);
     stopPlayer();
-    endScreenWaits();
-    UIWorldScene::onExit();
-}
-
-// The steps that would have ended them don't come any more.
-void MainTownScene::endScreenWaits() {
-    if (std::exchange(m_isGuildInfoPending, false)) endScreenWait();
-    for (; m_screenWaits > 0; --m_screenWaits) {
-        stopActionByTag(kOpenTag);
-        endScreenWait();
-    }
+    // What would have ended these waits doesn't come any more.
+    m_guildWait.reset();
+    while (getActionByTag(kOpenTag)) stopActionByTag(kOpenTag);
     MainTownSceneRestoreUIStack::getInstance()->endRestore();
+    UIWorldScene::onExit();
 }
 
 void MainTownScene::update(float dt) {
@@ -362,26 +355,16 @@ bool MainTownScene::isEnableMainTownBtn() const {
 
 void MainTownScene::openAfterWait(std::function<void()> open) {
     if (m_isAway) return;
-    beginScreenWait();
-    ++m_screenWaits;
-    const auto step = [this, open = std::move(open)] {
-        --m_screenWaits;
-        open();
-        endScreenWait();
-    };
-    Action* opening = actions::sequence({actions::delay(kOpenPause), actions::call(step)});
-    opening->setTag(kOpenTag);
-    runAction(opening);
+    runAfter(*this, kOpenPause, [wait = ScreenWait(), open = std::move(open)] { open(); })->setTag(kOpenTag);
 }
 
 void MainTownScene::requestGuildInfo() {
-    if (!std::exchange(m_isGuildInfoPending, true)) beginScreenWait();
+    m_guildWait.emplace();
     GuildMgr::getInstance()->refreshMyGuildInfo();
 }
 
 void MainTownScene::OBS_OnGetMyGuildInfo(bool isOk, bool, const std::string& error) {
-    if (!std::exchange(m_isGuildInfoPending, false)) return;
-    endScreenWait();
+    if (!std::exchange(m_guildWait, std::nullopt)) return;
     if (isOk) {
         showGuildLayer();
         NoticeManager::getInstance()->updateGuildNotice();

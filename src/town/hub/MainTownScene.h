@@ -2,11 +2,13 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "battle/world/guide/GuideHelper.h"
 #include "config/FuncUIType.h"
 #include "features/guild/IGuildObserver.h"
+#include "server/transport/ScreenWait.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/navigation/TownNavigators.h"
 
@@ -91,7 +93,6 @@ private:
     void settleIn();
     void tickOnlineTime(float dt);
     void remindGuide(float dt);
-    void endScreenWaits();
 
     Node* m_rootNode = nullptr;
     std::unique_ptr<TownPanels> m_panels;
@@ -103,10 +104,10 @@ private:
     bool m_isAway = false;
     bool m_isUpdateEnabled = true;
     bool m_areButtonsEnabled = true;
-    bool m_isGuildInfoPending = false;
+    // While the guild's answer is on its way.
+    std::optional<ScreenWait> m_guildWait;
     // The record may be another player's by the time that this town goes.
     bool m_isAbandoned = false;
-    int m_screenWaits = 0;
     float m_onlineSeconds = 0;
     std::string m_weatherId;
 

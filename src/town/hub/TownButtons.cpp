@@ -18,7 +18,7 @@
 #include "features/social/friends/FriendUI.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/StringDefine.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "testing/autoplay/FakeSettingUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/SettingUI.h"
@@ -51,19 +51,15 @@ void showFriends(MainTownScene& town) {
         showNotice("behaviorLog.txt file deleted!");
         return;
     }
-    beginScreenWait();
-    FriendMgr::getInstance()->getFriendList([town = RefPtr(&town)](bool isOk) {
-        if (isOk) town->openAfterWait([] { ModuleUI::addModuleUI(withSound(FriendUI::create())); });
-        endScreenWait();
-        if (!isOk) showNotice(localized("get the friend list failed!"));
+    FriendMgr::getInstance()->getFriendList([wait = ScreenWait(), town = RefPtr(&town)](bool isOk) {
+        if (!isOk) return showNotice(localized("get the friend list failed!"));
+        town->openAfterWait([] { ModuleUI::addModuleUI(withSound(FriendUI::create())); });
     });
 }
 
 void showTalents() {
-    beginScreenWait();
-    TalentUI::createAsync([](TalentUI* window) {
+    TalentUI::createAsync([wait = ScreenWait()](TalentUI* window) {
         ModuleUI::addModuleUI(withSound(guidedByTown(window)));
-        endScreenWait();
         logEnterTalentPage(kTownPage);
     });
 }
@@ -76,11 +72,6 @@ void showPets(MainTownScene& town) {
 
 void showArtifacts() {
     ModuleUI::addModuleUI(guidedByTown(ShenqiManagerUI::create()));
-}
-
-void showCharacters() {
-    beginScreenWait();
-    MainTownScene::showEquipLayer();
 }
 
 }  // namespace
@@ -110,7 +101,7 @@ std::vector<ButtonRig::Row> getTownButtons(MainTownScene& town) {
          .action = afterWait([] { MainTownScene::showEquipReinforceExUI(); }), .dot = NOTICE_NEW_REQUIP_ENTRY,
          .guides = {{"guide_equipReinforceExUIEnter", "equipReinforceExUI"},
                     {"guide_equipUIEnter", "equipUIEnter"}}, .clicks = true},
-        {.path = "buttomAllNode/charBtn", .action = showCharacters, .dot = NOTICE_CHAR_UI,
+        {.path = "buttomAllNode/charBtn", .action = MainTownScene::showEquipLayer, .dot = NOTICE_CHAR_UI,
          .guides = {{"guide_charUIEnter", "charUI"}}, .lockMilliseconds = 0, .clicks = true},
         {.path = "buttomAllNode/talentBtn", .action = showTalents, .dot = "talent_ui",
          .guides = {{"guide_talentEnter", "talentUI"}}, .function = FuncUIType::Talent},

@@ -18,7 +18,7 @@
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/OpenOrders.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/TownNews.h"
 #include "town/navigation/WindowOpening.h"
@@ -29,10 +29,7 @@ namespace {
 constexpr std::size_t kMostEntries = 8;
 constexpr float kRestorePause = 0.5f;
 
-const PlayerScoped forget([] {
-    if (MainTownSceneRestoreUIStack* stack = MainTownSceneRestoreUIStack::m_self) stack->endRestore();
-    MainTownSceneRestoreUIStack::deleteInstance();
-});
+const PlayerScoped forget(MainTownSceneRestoreUIStack::deleteInstance);
 
 bool isWindowOpen() {
     return !ModuleUI::s_waitingStack.empty();
@@ -47,11 +44,8 @@ void reopenHandbook(const ValueMap& values) {
 }
 
 void reopenEquipSets(const ValueMap&) {
-    beginScreenWait();
-    EquipSetHandbookUI::createAsync([](EquipSetHandbookUI* window) {
-        showOverTown(withSound(window));
-        endScreenWait();
-    });
+    EquipSetHandbookUI::createAsync(
+        [wait = ScreenWait()](EquipSetHandbookUI* window) { showOverTown(withSound(window)); });
     logEnterEquipbookPage(kTownPage);
 }
 
@@ -97,27 +91,22 @@ bool MainTownSceneRestoreUIStack::canRestore() const {
 }
 
 void MainTownSceneRestoreUIStack::mainTownReinit() {
-    if (canRestore() && !m_isRestoring) {
-        m_isRestoring = true;
+    if (canRestore() && !m_wait) {
+        m_wait.emplace();
         m_restoreSeconds = 0;
-        beginScreenWait();
     } else if (!isWindowOpen()) {
         serverSession().uploadCacheWebserversOper([](bool) {});
     }
 }
 
 void MainTownSceneRestoreUIStack::update(float dt) {
-    if (!m_isRestoring || !canRestore()) {
+    if (!m_wait || !canRestore()) {
         endRestore();
         return pollPopups(dt);
     }
     if ((m_restoreSeconds += dt) <= kRestorePause) return;
     _popAndShowTop();
     endRestore();
-}
-
-void MainTownSceneRestoreUIStack::endRestore() {
-    if (std::exchange(m_isRestoring, false)) endScreenWait();
 }
 
 void MainTownSceneRestoreUIStack::_popAndShowTop() {

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "core/base/Singleton.h"
 #include "engine/base/Value.h"
+#include "server/transport/ScreenWait.h"
 
 namespace Orvanta {
 
@@ -20,7 +22,7 @@ public:
     void update(float dt);
     void _popAndShowTop();
     // The entry stays.
-    void endRestore();
+    void endRestore() { m_wait.reset(); }
 
 private:
     struct Entry {
@@ -32,7 +34,8 @@ private:
     void pollPopups(float dt);
 
     std::vector<Entry> m_entries;
-    bool m_isRestoring = false;
+    // While one is about to open.
+    std::optional<ScreenWait> m_wait;
     float m_restoreSeconds = 0;
     // Once in a run, whoever plays.
     static inline float s_startCheckSeconds = 1.5f;

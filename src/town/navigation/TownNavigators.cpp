@@ -48,7 +48,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersConfig.h"
 #include "server/features/WebServersRaids.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/modes/TravelMainScene.h"
 #include "stages/session/CurrentStage.h"
@@ -138,9 +138,8 @@ void openForge(const std::function<void(EquipCreateLayer&)>& then) {
 
 // It stands empty until its content has loaded.
 template <class Window>
-void openBeforeLoaded(const std::function<void()>& loaded) {
-    Window::getInstance()->showAsync([loaded](Window* window) {
-        if (loaded) loaded();
+void openBeforeLoaded(const std::optional<ScreenWait>& wait = {}) {
+    Window::getInstance()->showAsync([wait](Window* window) {
         guidedByTown(withSound(window))->setAllGlobalZOrder(1000);
         makeTownHost();
     });
@@ -148,12 +147,10 @@ void openBeforeLoaded(const std::function<void()>& loaded) {
 }
 
 void openPolicy() {
-    beginScreenWait();
-    PolicyLayerV3::getInstance()->showAsync([](PolicyLayerV3* window) {
+    PolicyLayerV3::getInstance()->showAsync([wait = ScreenWait()](PolicyLayerV3* window) {
         ModuleUI::addModuleUI(window);
         window->refreshWhenOpen();
         showOverTown(window);
-        endScreenWait();
         freeWorld();
     });
 }
@@ -270,8 +267,7 @@ void TownNavigators::showForgeUIAndNavTo(int tab) {
 
 void TownNavigators::showEquipReinforceExUI(bool) {
     if (!UnlockNoticeLayer::admits(FuncUIType::EquipReinforce) || !hasTown()) return;
-    beginScreenWait();
-    openBeforeLoaded<EquipFuncLayer>(endScreenWait);
+    openBeforeLoaded<EquipFuncLayer>(ScreenWait());
 }
 
 void TownNavigators::showRandomShopUI() {
@@ -312,20 +308,16 @@ void TownNavigators::showStudyRoomUI() {
 }
 
 void TownNavigators::showEquipLayer() {
-    if (!admits(FuncUIType::Character) || !hasTown()) return endScreenWait();
+    if (!admits(FuncUIType::Character) || !hasTown()) return;
     umengadapter::pushPage(StringDefine::MAIN_EQUIP_UI);
-    CharInfoLayer::getInstance()->showAsync([](CharInfoLayer* window) {
-        endScreenWait();
+    CharInfoLayer::getInstance()->showAsync([wait = ScreenWait()](CharInfoLayer* window) {
         showOverTown(withSound(window));
         logEnterEquipPage(kTownPage);
     });
 }
 
 void TownNavigators::showEquipLayerAfterWait() {
-    afterWait([] {
-        beginScreenWait();
-        showEquipLayer();
-    });
+    afterWait(showEquipLayer);
 }
 
 void TownNavigators::showPolicyLayer() {
@@ -356,21 +348,17 @@ void TownNavigators::showAchLayer() {
 
 void TownNavigators::showDayMissionLayer(const std::string& from) {
     if (!hasTown()) return;
-    beginScreenWait();
-    DayMissionWithAchLayer::getInstance()->showAsync([](DayMissionWithAchLayer* window) {
+    DayMissionWithAchLayer::getInstance()->showAsync([wait = ScreenWait()](DayMissionWithAchLayer* window) {
         window->updateView();
         showOverTown(withSound(window));
-        endScreenWait();
     });
     logEnterMissionPage(from);
 }
 
 void TownNavigators::showActivityLayer(int tab) {
     umengadapter::pushPage(StringDefine::MAIN_ACTIVITY_UI);
-    beginScreenWait();
-    const auto show = [](ActivityUI* window) {
+    const auto show = [wait = ScreenWait()](ActivityUI* window) {
         showWindow(withSound(window, "activity_open"));
-        endScreenWait();
         logEnterActivityPage(kTownPage);
     };
     ActivityUI::createAsync(show, tab);
@@ -382,11 +370,7 @@ void TownNavigators::showMailLayer() {
 
 void TownNavigators::showDhammaUI(const std::string& from) {
     if (!hasTown()) return;
-    beginScreenWait();
-    DhammaUI::createAsync([](DhammaUI* window) {
-        showOverTown(withSound(window));
-        endScreenWait();
-    });
+    DhammaUI::createAsync([wait = ScreenWait()](DhammaUI* window) { showOverTown(withSound(window)); });
     logEnterDhammaPage(from);
 }
 
@@ -398,27 +382,23 @@ void TownNavigators::showEntHandbookUI(int roleType, const std::string& roleId) 
 
 void TownNavigators::showBossUI() {
     if (!admits(FuncUIType::PubBoss) || !hasTown()) return;
-    beginScreenWait();
-    PubBossMgr::getInstance()->getStatus(kWorldBoss, [](bool isOk) {
+    PubBossMgr::getInstance()->getStatus(kWorldBoss, [wait = ScreenWait()](bool isOk) {
         if (isOk && hasTown()) {
             makeTownHost();
             ModuleUI::addModuleUI(guidedByTown(PubBossPreUIV3::create(kWorldBoss)));
         }
-        endScreenWait();
         freeWorld();
     });
 }
 
 void TownNavigators::showSpecialRaidPreFightUI(bool isFromTown) {
     if (!admits(FuncUIType::SpecialRaid)) return;
-    beginScreenWait();
-    WebServersRaids::getRaidStageNameMap([isFromTown](bool) {
+    WebServersRaids::getRaidStageNameMap([wait = ScreenWait(), isFromTown](bool) {
         if (SpecialRaidPreFightUI* window = SpecialRaidPreFightUI::create(true, 1)) {
             window->setInOutMode(isFromTown ? InOutType::None : InOutType::Scale, 0.14f);
             ModuleUI::addModuleUI(window);
             window->setGlobalZOrder(1000);
         }
-        endScreenWait();
         freeWorld();
         logEnterSpRaidPage(kTownPage);
     });
@@ -426,9 +406,7 @@ void TownNavigators::showSpecialRaidPreFightUI(bool isFromTown) {
 
 void TownNavigators::showWantedUI() {
     if (!admitsOnce(FuncUIType::Wanted)) return;
-    beginScreenWait();
-    ServerSession::getWantedDataMap([](bool isOk) {
-        endScreenWait();
+    ServerSession::getWantedDataMap([wait = ScreenWait()](bool isOk) {
         if (isOk) showWindow(WantedMainUI::create());
         freeWorld();
     });
@@ -477,7 +455,7 @@ void TownNavigators::showGoldMineLayer() {
 
 void TownNavigators::jumpToThisSceneAndShowEquipUI() {
     if (!enterTown()) return;
-    openBeforeLoaded<CharInfoLayer>(nullptr);
+    openBeforeLoaded<CharInfoLayer>();
     logEnterEquipPage(kTownPage);
 }
 

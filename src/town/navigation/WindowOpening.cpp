@@ -2,16 +2,14 @@
 
 #include "core/base/CallLater.h"
 #include "engine/director/Director.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
 void openBehindWait(Node& page, std::function<void()> open) {
     constexpr float kMoment = 0.05f;
-    beginScreenWait();
-    callLater(kMoment, [page = RefPtr(&page), open = std::move(open)] {
-        endScreenWait();
+    callLater(kMoment, [wait = ScreenWait(), page = RefPtr(&page), open = std::move(open)] {
         if (page->isRunning()) open();
     });
 }

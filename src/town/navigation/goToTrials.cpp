@@ -3,7 +3,7 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "modes/pve/PveMainScene.h"
 #include "server/features/WebServersRaids.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/navigation/UnlockNoticeLayer.h"
 #include "town/navigation/WindowOpening.h"
 
@@ -11,9 +11,7 @@ namespace Orvanta {
 
 void goToTrials(const std::string& from) {
     if (!UnlockNoticeLayer::admits(FuncUIType::SpecialRaid)) return;
-    beginScreenWait();
-    WebServersRaids::getRaidStageNameMap([from](bool isOk) {
-        endScreenWait();
+    WebServersRaids::getRaidStageNameMap([wait = ScreenWait(), from](bool isOk) {
         if (!isOk) return;
         ModuleUI::popWindowAtOnce();
         ModuleUI::popWindowAtOnce();

@@ -154,7 +154,6 @@ TEST_F(LoadingCoverSceneTest, AServerThatCannotBeEnteredLeavesNoWait) {
     login();
     cover->setState(CoverState::Idle);
     for (int attempt = 0; attempt < 2; ++attempt) {
-        WebServerWaitUI::getUI()->showForUI();
         cover->gameEntry()._enterGame();
         run(1);
         EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 0) << attempt;

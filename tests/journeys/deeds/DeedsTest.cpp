@@ -7,7 +7,7 @@
 namespace Orvanta {
 namespace {
 
-enum class Fault { none, refused, unreachable, replyLost, late, killed, overnight };
+enum class Fault { none, refused, unreachable, replyLost, late, killed, killedUnheard, overnight };
 
 struct Column {
     const char* name;
@@ -21,6 +21,7 @@ constexpr std::array kColumns{Column{"none", Fault::none},
                               Column{"replyLost", Fault::replyLost},
                               Column{"late", Fault::late},
                               Column{"killed", Fault::killed},
+                              Column{"killedUnheard", Fault::killedUnheard},
                               Column{"overnight", Fault::overnight},
                               Column{"tappedTwiceInFrame", Fault::late, Haste::sameFrame},
                               Column{"tappedTwice", Fault::late, Haste::nextFrame},
@@ -41,6 +42,16 @@ constexpr std::array<std::string_view, 15> kPurchases{
     "BuysAtTownShop", "ShakesMoneyTree", "BuysEnergy",      "BuysSweepTickets",   "BuysTeamTicket",
     "DrawsForCopper", "DrawsTenForGold", "DrawsAsVip",      "DrawsTheLimitedOne", "BetsOnWorldMatch",
     "FoundsGuild",    "RefreshesTasks",  "ResetsHardStage", "Strengthens",        "BeatsTheDrum"};
+
+// They count however the game ends.
+constexpr std::array<std::string_view, 12> kEndsOfBattles{
+    "stage/success",     "passWantedStage",       "successDuel",       "failDuel",
+    "towerFightSuccess", "towerFightFailed",      "commitPvpResult",   "hitPubBoss",
+    "soulPillageReport", "reportFortStageResult", "oreGetStealReward", "oreImpressMiningReport"};
+
+bool endsBattle(const Deed& deed) {
+    return std::ranges::count(kEndsOfBattles, deed.functions.front()) > 0;
+}
 
 struct Balance {
     static Balance now() {
@@ -71,7 +82,8 @@ std::vector<Cell> chooseCells() {
     for (const Deed& deed : Deeds::all())
         for (const Column& column : kColumns)
             if (isChosen(deed, column) &&
-                (column.fault != Fault::overnight || deed.again != Deed::Again::notTomorrow))
+                (column.fault != Fault::overnight || deed.again != Deed::Again::notTomorrow) &&
+                (column.fault != Fault::killedUnheard || endsBattle(deed)))
                 cells.push_back({&deed, column});
     return cells;
 }
@@ -181,6 +193,17 @@ protected:
         returnFor(deed());
     }
 
+    void fightUnheardAndBeKilled() {
+        inEarlierRun([this] {
+            approach(deed());
+            setReachable(false);
+            follow(deed().deed);
+            die();
+        });
+        returnFor(deed());
+        waitUntil([this] { return isDone(); });
+    }
+
     bool isDone() const {
         return std::ranges::all_of(
             deed().functions, [this](const std::string& function) { return countChanges(function) > 0; });
@@ -231,6 +254,8 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
     }
     if (fault == Fault::killed) {
         doAndBeKilled();
+    } else if (fault == Fault::killedUnheard) {
+        fightUnheardAndBeKilled();
     } else {
         approach(deed());
         const Balance before = Balance::now();

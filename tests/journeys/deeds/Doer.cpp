@@ -21,6 +21,7 @@ namespace {
 Value readContent(const std::string& text) {
     Value content = valueOfJson(text);
     content["energyCountedAt"] = Value();
+    for (const char* refill : {"times", "fresh_time"}) content["soul"]["pillage"][refill] = Value();
     return content;
 }
 

@@ -1,5 +1,6 @@
 // Stages, trials and the special modes.
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "battle/world/scene/GameFrame.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/deeds/Doer.h"
 #include "modes/pve/PveMainScene.h"
@@ -9,6 +10,7 @@
 #include "stages/prefight/PrefightUI.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
+#include "stages/session/CurrentStage.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -73,6 +75,11 @@ const Step useUpEntries = [](Doer& player) {
     player.rest(12);
     player.tap("frame/closeBtn");
     player.wait(1);
+};
+
+const Step woundBoss = [](Doer& player) {
+    player.waitUntil([] { return GameFrame::currentPlayer() != nullptr; });
+    stageSession().setCurPubBossDamage(700);
 };
 
 const std::vector<Step> kWin{fellAllUntil(textWith("Touch anywhere")), pause(), touchBeside};
@@ -241,7 +248,7 @@ const Deeds kModes{
     {"HitsWorldBoss",
      {"hitPubBoss"},
      {openHub(PVE_BOSS_TAB), "fight-bwl"},
-     {fallUntil("BossLayer1")},
+     {woundBoss, fallUntil("BossLayer1")},
      "{}",
      Deed::Again::anyTime},
     {"FinishesTrial",

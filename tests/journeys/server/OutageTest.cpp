@@ -2,7 +2,7 @@
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
 #include "server/ServerSession.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
@@ -104,11 +104,11 @@ TEST_F(Outage, TakesNoTapForWhatTheGameAsksByItself) {
 
 // Each alert that closes brings the town anew, which sends what waits.
 TEST_F(Outage, AlertsForNoBattleThatWaitsToBeReported) {
-    CacheWebserversData::getInstance()->keepBattleReport({.function = "failDuel", .body = "{}"});
-    CacheWebserversData::getInstance()->leaveBattleReport();
-    failOnServer("failDuel", "errorPage");
+    WaitingBattles::leave(WaitingBattles::keep({.function = "stage/success", .body = "{}"}),
+                          {ReturnCodes::RET_NETFAILED, ""});
+    failOnServer("stage/success", "errorPage");
     serverSession().uploadCacheWebserversOper([](bool) {});
-    waitUntil([this] { return countCalls("failDuel") > 0; });
+    waitUntil([this] { return countCalls("stage/success") > 0; });
     wait(2);
     EXPECT_FALSE(topWindow());
 }

@@ -65,8 +65,8 @@ void RecordComparison::beforeCall(const std::string& function, const std::string
     if (readPlayer(session) != m_player) m_unheard.insert(0);
     // The end of a battle stands in the game at once. Its report tells the server, perhaps after a look at
     // the record.
-    const std::string& report = CacheWebserversData::getInstance()->getBattleReport().function;
-    const bool isReport = function == report || (!report.empty() && function == "getAllRecord");
+    const auto& battles = CacheWebserversData::getInstance()->m_battles;
+    const bool isReport = !battles.empty();
     const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure();
     if (DeedQueue::isBusy() && !isReport && isSure) compare(function, session);
 }

@@ -162,6 +162,13 @@ TEST_F(TownWays, EveryButtonOpensItsWindow) {
     EXPECT_TRUE(!isWaiting() && town().isEnableMainTownBtn() && town().isWorldInputEnabled());
 }
 
+TEST_F(TownWays, WhatIsAskedForAgainWhileItLoadsKeepsNobodyWaiting) {
+    enterAs("veteran");
+    waitForTown();
+    for (int times = 0; times < 2; ++times) Navigators::showDayMissionLayer("test");
+    expectAndClose("DayMissionWithAchLayer");
+}
+
 TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
     enterAs("veteran");
     const std::pair<const char*, const char*> buildings[] = {

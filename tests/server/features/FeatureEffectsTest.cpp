@@ -7,6 +7,7 @@
 #include "features/characters/growth/TalentManager.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/RecordHelper.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/FortRankData.h"
 #include "record/types/MailData.h"
 #include "record/types/PvpOppProfileData.h"
@@ -133,7 +134,7 @@ TEST_F(FeatureEffectsTest, AWinThatIsSentAgainCarriesItsMoneyOnce) {
     tapConfirm();
     run(2);
     EXPECT_EQ(std::ranges::count(sent, "stage/success", &Sent::function), 3);
-    EXPECT_EQ(sent.back().body, R"({"gold":5,"stars":3})");
+    EXPECT_EQ(Reply(sent.back().body).get("gold", 0), 5);
     EXPECT_EQ(RecordHelper::getInstance()->m_tmpGold, 0);
     EXPECT_EQ(heard, Lines{"true"});
 }

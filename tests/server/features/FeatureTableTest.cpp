@@ -24,7 +24,7 @@ void uploadAMail(const Heard& done) {
 }
 
 const std::vector<Request> kReports = {
-    {[](auto& done) { WebServers::reportStageWin(2, done); }, "stage/success", R"({"stars":2})", "{}", "true",
+    {[](auto& done) { WebServers::reportStageWin(2, done); }, "stage/success", R"("stars":2)", "{}", "true",
      Failure::retryAlways},
     {[](auto& done) { WebServers::reportStageLose(done); }, "stage/fail", R"("statisMap")", "", "true",
      Failure::retryAlways},

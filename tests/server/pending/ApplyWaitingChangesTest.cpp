@@ -4,6 +4,7 @@
 #include "record/StageRecordManager.h"
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -43,26 +44,48 @@ Mission progress(int count, bool isClaimed = false) {
 TEST_F(ApplyWaitingChangesTest, ProgressOnlyGoesForward) {
     WaitingProgress& progress = waiting().changeProgress();
     progress.m_tmpCacheAchMap = {{1, Orvanta::progress(11)}, {2, Orvanta::progress(60)}};
-    progress.m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 2}, {"statistics_rebornTimes", 9}};
-    progress.m_dayMissions = {{"draws", Orvanta::progress(1)}};
-    progress.m_dayEnd = 99;
-    takeRecord(R"({"gold": 1, "statistics_deadTimes": 5, "statistics_rebornTimes": 5,
-        "achMap": {"1": {"processCount": 50, "isClaimed": true}, "2": {"processCount": 50}},
-        "dayMissionMap": {"draws": {"processCount": 2, "isComplete": true}}, "daymission_fresh_time": 99})");
+    progress.m_tmpCacheStatisticsMap = {{"statistics_maxCharLevel", 2}, {"statistics_maxCharPower", 9}};
+    takeRecord(R"({"gold": 1, "statistics_maxCharLevel": 5, "statistics_maxCharPower": 5,
+        "achMap": {"1": {"processCount": 50, "isClaimed": true}, "2": {"processCount": 50}}})");
 
     const auto& achievements = MissionManager::getInstance()->m_allAchievementMap;
     EXPECT_EQ(achievements.at(1).processCount, 50);
     EXPECT_TRUE(achievements.at(1).m_isClaimed);
     EXPECT_EQ(achievements.at(2).processCount, 60);
-    EXPECT_EQ(player().statistics_deadTimes, 5);
-    EXPECT_EQ(player().statistics_rebornTimes, 9);
-    const Mission& draws = DayMissionManager::getInstance()->m_dayMissions.at("draws");
-    EXPECT_EQ(draws.processCount, 2);
-    EXPECT_TRUE(draws.isComplete());
+    EXPECT_EQ(player().statistics_maxCharLevel, 5);
+    EXPECT_EQ(player().statistics_maxCharPower, 9);
     // The next upload must not set the server back either.
     EXPECT_EQ(progress.m_tmpCacheAchMap.at(1).processCount, 50);
-    EXPECT_EQ(progress.m_tmpCacheStatisticsMap.at("statistics_deadTimes"), 5);
-    EXPECT_EQ(progress.m_dayMissions.at("draws").processCount, 2);
+    EXPECT_EQ(progress.m_tmpCacheStatisticsMap.at("statistics_maxCharLevel"), 5);
+}
+
+// Each has counted on from the same record. An upload that has arrived unheard counts once.
+TEST_F(ApplyWaitingChangesTest, WhatTwoPhonesHaveCountedAddsUp) {
+    constexpr char kFormer[] = R"("statistics_deadTimes": 10, "daymission_fresh_time": 99,
+        "dayMissionMap": {"draws": {"processCount": 1}}})";
+    constexpr char kPresent[] = R"("statistics_deadTimes": 15, "daymission_fresh_time": 99,
+        "dayMissionMap": {"draws": {"processCount": 3, "isComplete": true}}})";
+    for (const auto& [unheard, lastReport, deaths, draws] : {std::tuple("", 0, 17, 4),
+                                                             {"uploadStatisticsData", 0, 17, 4},
+                                                             {"uploadStatisticsData", 1, 15, 4},
+                                                             {"uploadAchForDM", 1, 15, 3}}) {
+        SCOPED_TRACE(unheard + std::to_string(lastReport));
+        waiting().changeProgress() = {};
+        takeRecord(std::string("{") + kFormer);
+        WaitingProgress& progress = waiting().changeProgress();
+        progress.m_counters.m_phone = "statistics_reportsOf_this";
+        progress.m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 12}};
+        progress.m_dayMissions = {{"draws", Orvanta::progress(2)}};
+        replies[unheard] = "";
+        if (*unheard) WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+        waitForReplies();
+        replies.erase(unheard);
+        takeRecord(R"({"statistics_reportsOf_this": )" + std::to_string(lastReport) + "," + kPresent);
+        EXPECT_EQ(player().statistics_deadTimes, deaths);
+        const Mission& mission = DayMissionManager::getInstance()->m_dayMissions.at("draws");
+        EXPECT_EQ(mission.processCount, draws);
+        EXPECT_TRUE(mission.isComplete());
+    }
 }
 
 TEST_F(ApplyWaitingChangesTest, ThePlayTimeOfTheDayOnlyGrows) {
@@ -104,7 +127,7 @@ TEST_F(ApplyWaitingChangesTest, TheStarsOfAWinThatWaitsStayUntilTheServerHasIt) 
     won.opened = R"({"maxStageIdx": 3, "recordInfos": {"stage3": {"stageName": "stage3", "passLevel": 2},
         "stage4": {"stageName": "stage4", "passLevel": -1}, "stage9": {"stageName": "stage9", "passLevel": -1}},
         "maxHardSectionIdx": -1})";
-    waiting().keepBattleReport(won);
+    WaitingBattles::keep(won);
     const auto& stages = StageRecordManager::getInstance()->m_stageRecordInfos;
     takeRecord(R"({"maxStageIdx": 2, "maxHardSectionIdx": 1, "recordInfos":
         {"stage3": {"stageName": "stage3", "passLevel": -1}, "stage9": {"stageName": "stage9", "passLevel": 3}}})");

@@ -98,14 +98,22 @@ TEST_F(CacheWebserversDataTest, YesterdaysPlayTimeIsNotTheNewDays) {
     EXPECT_EQ(stored("an"), "equip1 ");
 }
 
-TEST_F(CacheWebserversDataTest, AFullDiskKeepsWhatWaited) {
+TEST_F(CacheWebserversDataTest, WhatAFullDiskHasNoRoomForStaysInTheMemoryUntilItHas) {
     stored("an");
     waiting().insertOper("equip", "1", true);
     {
         const FullDisk disk;
         waiting().insertOper("equip", "2", true);
+        waiting().keepOrder("A1", "gold60");
+        EXPECT_EQ(stored("ben"), "");
+        EXPECT_EQ(stored("an"), "equip1 equip2 ");
+        EXPECT_EQ(waiting().getOrders().size(), 1u);
+        stored("ben");
     }
-    EXPECT_EQ(stored("an"), "equip1 ");
+    waiting().save();
+    CacheWebserversData::deleteInstance();
+    EXPECT_EQ(stored("an"), "equip1 equip2 ");
+    EXPECT_EQ(waiting().getOrders().size(), 1u);
 }
 
 TEST_F(CacheWebserversDataTest, ADamagedFileGivesWhatIsWhole) {

@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/io/FileUtils.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "support/FullDisk.h"
 #include "support/ServerTest.h"
 
@@ -75,13 +76,13 @@ TEST_F(WebServersAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThatNam
         waitForReplies();
         waiting.insertOper(OPTYPE_SKILL_LEV_UP, "{}", true);
         waiting.keepOrder("A1", {"gold60"});
-        waiting.keepBattleReport({.function = "stage/success", .body = "{}"});
+        WaitingBattles::keep({.function = "stage/success", .body = "{}"});
     }
     servers().registAccount("an", "secret", remember());
     waitForReplies();
     enter("an");
     EXPECT_TRUE(waiting.m_operList.empty() && waiting.getOrders().empty());
-    EXPECT_EQ(waiting.getBattleReport().function, "");
+    EXPECT_TRUE(waiting.m_battles.empty());
     enter("2_an");
     EXPECT_EQ(waiting.getOrders().size(), 1u) << "another player";
     CacheWebserversData::deleteInstance();

@@ -58,8 +58,6 @@ TEST_F(WebServerWaitUITest, ForgottenWaitsEnd) {
     run(29);
     EXPECT_EQ(ui().getRequestCount(), 2);
     run(2);
-    EXPECT_EQ(ui().getRequestCount(), 1);
-    run(31);
     EXPECT_FALSE(isShown());
 }
 

@@ -7,7 +7,7 @@
 #include "record/GameRecord.h"
 #include "record/commitPendingChanges.h"
 #include "server/features/WebServersReports.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/requests/StageWin.h"
 
 namespace Orvanta {
@@ -18,8 +18,7 @@ void applyPendingChanges() {
 }
 
 void WinReport::keep() const {
-    if (!isOfflineVer() && !playsTape())
-        CacheWebserversData::getInstance()->keepBattleReport(describeStageWin(m_stars));
+    if (!isOfflineVer() && !playsTape()) WaitingBattles::keep(describeStageWin(m_stars));
 }
 
 void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& next) {

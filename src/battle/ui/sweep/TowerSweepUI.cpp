@@ -21,7 +21,6 @@
 #include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
 #include "record/types/TowerParam.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -84,11 +83,6 @@ bool TowerSweepUI::init() {
     return true;
 }
 
-void TowerSweepUI::onExit() {
-    setWaiting(false);
-    ModuleUI::onExit();
-}
-
 void TowerSweepUI::update(float dt) {
     if (model().isEndDue() && (m_endRetryDelay -= dt) <= 0) askForEnd();
     if (model().update()) refreshData();
@@ -118,7 +112,7 @@ void TowerSweepUI::refreshData() {
                                                       left % 60));
     } else {
         m_titleArmature->getAnimation()->play("Saodangwan");
-        setWaiting(false);
+        m_wait.reset();
     }
     showRewards();
     setAllGlobalZOrder(kBattleUiZOrder);
@@ -149,10 +143,6 @@ void TowerSweepUI::showRewards() {
     }
 }
 
-void TowerSweepUI::setWaiting(bool isWaiting) {
-    if (std::exchange(m_isWaiting, isWaiting) != isWaiting) showWebServerWaitUI(isWaiting, true);
-}
-
 void TowerSweepUI::hangUp() {
     if (!isOnTop()) return;
     closeWindow();
@@ -160,10 +150,10 @@ void TowerSweepUI::hangUp() {
 }
 
 void TowerSweepUI::finishAtOnce() {
-    if (m_isWaiting) return;
-    setWaiting(true);
+    if (m_wait) return;
+    m_wait.emplace();
     model().finishImmed([held = RefPtr<TowerSweepUI>(this)](bool isOk) {
-        if (!isOk) held->setWaiting(false);
+        if (!isOk) held->m_wait.reset();
     });
 }
 

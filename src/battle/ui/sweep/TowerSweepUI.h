@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "core/windows/ModuleUI.h"
+#include "server/transport/ScreenWait.h"
 
 namespace engine {
 class Armature;
@@ -20,13 +23,11 @@ public:
     static TowerSweepUI* create() { return createObject<TowerSweepUI>(); }
     bool init() override;
     void update(float dt) override;
-    void onExit() override;
 
     void refreshData();
 
 private:
     void showRewards();
-    void setWaiting(bool isWaiting);
     void askForEnd();
     void hangUp();
     void finishAtOnce();
@@ -43,7 +44,8 @@ private:
     std::vector<ItemBoxWithText*> m_boxes;
 
     float m_endRetryDelay = 2;
-    bool m_isWaiting = false;
+    // Until the end that was paid for has come.
+    std::optional<ScreenWait> m_wait;
 };
 
 }  // namespace Orvanta

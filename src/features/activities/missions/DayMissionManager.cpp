@@ -83,12 +83,21 @@ void DayMissionManager::loadOnlineRecord(const JsonValue& record) {
 void DayMissionManager::takeWaitingProgress() {
     if (isOfflineVer()) return;
     WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
-    if (waiting.m_dayEnd != m_refreshTime) waiting.m_dayMissions.clear();
+    if (waiting.m_dayEnd != m_refreshTime) {
+        waiting.m_dayMissions.clear();
+        waiting.m_dayCounts = {};
+    }
     waiting.m_dayEnd = m_refreshTime;
+    SharedCounts::Counts present, totals;
+    for (const auto& [id, mission] : m_dayMissions) present[id] = mission.processCount;
+    for (const auto& [id, progress] : waiting.m_dayMissions) totals[id] = progress.processCount;
+    waiting.m_dayCounts.takeRecord(present, waiting.m_dayCounts.isSentIn(present), totals);
     for (auto& [id, progress] : waiting.m_dayMissions) {
         Mission* mission = getDayMissionRecordByKey(id);
         if (!mission) continue;
+        progress.processCount = totals[id];
         WaitingProgress::advance(*mission, progress);
+        mission->isComplete(mission->processCount);
         WaitingProgress::advance(progress, *mission);
     }
     const auto done = std::exchange(waiting.m_nextDay, {});

@@ -1,7 +1,7 @@
 #include "features/characters/collection/showEntHandbook.h"
 
 #include "features/characters/collection/EntHandbookUI.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 
 namespace Orvanta {
 namespace {
@@ -16,11 +16,9 @@ void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide
                      const std::function<void()>& opened) {
     EntHandbookUI* handbook = EntHandbookUI::getInstance();
     if (handbook->m_isPreloading) return;
-    beginScreenWait();
     // The guide may go while the window loads; its children then forget it.
     handbook->m_parentGuideHelper = guide;
-    const auto show = [opened, asker = getFrontWindow()](EntHandbookUI* window) {
-        endScreenWait();
+    const auto show = [wait = ScreenWait(), opened, asker = getFrontWindow()](EntHandbookUI* window) {
         // A second finger may have opened another one meanwhile.
         if (getFrontWindow() != asker) return;
         window->m_openSound = "char_open";

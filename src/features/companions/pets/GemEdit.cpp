@@ -22,13 +22,14 @@ bool GemEdit::put(int slot, const std::string& gemId) {
     if (!fitted->empty()) record.addPetGems(*fitted, 1);
     if (!gemId.empty()) record.addPetGems(gemId, -1);
     m_pet->setGemIdToGemMap(slot, gemId);
+    m_changes[slot] = gemId;
     return true;
 }
 
 void GemEdit::queue() const {
     if (!m_pet) return;
     CacheWebserversData::getInstance()->insertOper(
-        OPTYPE_PET_GEM_SET, JsonCreator::getSetPetGemJson(m_pet->infoId, m_pet->gemMap), true);
+        OPTYPE_PET_GEM_SET, JsonCreator::getSetPetGemJson(m_pet->infoId, m_changes), true);
 }
 
 }  // namespace Orvanta

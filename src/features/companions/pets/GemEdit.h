@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 namespace Orvanta {
@@ -19,6 +20,7 @@ public:
 
 private:
     PetData* m_pet = nullptr;
+    std::map<int, std::string> m_changes;
 };
 
 }  // namespace Orvanta

@@ -31,7 +31,7 @@
 #include "server/requests/RecordViews.h"
 #include "server/requests/WebServersItems.h"
 #include "server/transport/ReturnCodes.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/windows/SharedPopups.h"
 
@@ -279,14 +279,13 @@ void EquipCreateLayer::_changeForgeStage(ForgeStage stage) {
 
 void EquipCreateLayer::_getTheResult() {
     if (isOfflineVer()) return _showResultUI();
-    beginScreenWait();
-    WebServersItems::getForgeResult(
-        [this, held = RefPtr(this)](const std::string&, const std::string& smithName, int equipId) {
-            endScreenWait();
-            m_smithName = smithName;
-            m_forgedEquipId = equipId;
-            if (equipId != -1) playQuenchResult();
-        });
+    const auto take = [this, wait = ScreenWait(), held = RefPtr(this)](
+                          const std::string&, const std::string& smithName, int equipId) {
+        m_smithName = smithName;
+        m_forgedEquipId = equipId;
+        if (equipId != -1) playQuenchResult();
+    };
+    WebServersItems::getForgeResult(take);
 }
 
 // Off stage no movement ends, so neither window can be closed meanwhile.

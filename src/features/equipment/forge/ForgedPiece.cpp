@@ -45,8 +45,8 @@ void wear(int charInstanceId, CharacterEquipType slot, int equipInstanceId) {
     logEventWithCommonParams("Page_forge_result_change",
                              {{"equipType", getSlotEventName(static_cast<int>(slot))}}, "");
     CacheWebserversData::getInstance()->insertOper(
-        OPTYPE_EQUIP_CHANGE,
-        JsonCreator::getChangeEquipJson(charInstanceId, character->m_saveEquipInstanceIdMap), true);
+        OPTYPE_EQUIP_CHANGE, JsonCreator::getChangeEquipJson(charInstanceId, {{slot, equipInstanceId}}),
+        true);
     // The new power comes with the reply.
     serverSession().uploadCacheWebserversOper([](bool) { showVisibleBattlePointChangeEffect(true); });
     if (character == record.getCurRoleData(StageType::Normal, 0)) MainTownScene::refreshPlayerEquipShow();

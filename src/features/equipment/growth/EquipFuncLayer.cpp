@@ -19,7 +19,7 @@
 #include "record/StringDefine.h"
 #include "server/ServerSession.h"
 #include "server/requests/RecordViews.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
@@ -229,10 +229,8 @@ void EquipFuncLayer::onCloseBtnClicked() {
 
 void EquipFuncLayer::onNavEquipSetBtnClicked() {
     if (!isOnTop()) return;
-    beginScreenWait();
-    EquipSetHandbookUI::createAsync([held = RefPtr(this)](EquipSetHandbookUI* handbook) {
+    EquipSetHandbookUI::createAsync([wait = ScreenWait(), held = RefPtr(this)](EquipSetHandbookUI* handbook) {
         if (held->isOnTop()) showWindow(withSound(handbook))->attachToGuideParent(held->m_parentGuideHelper);
-        endScreenWait();
     });
 }
 

@@ -296,14 +296,9 @@ bool GoldMineMgr::reqMiningPillageReport(int mineId, Text userId, bool isWin, co
         takeOwnMine(reply, mineId);
         if (!reply.object("ore_info") && !isWin) m_own.info[mineId].impress.insert(userId);
     };
-    const auto isSettled = [=](const GoldMineData& own) {
-        const GoldMineMineData* mine = findRecord(own.info, mineId);
-        return mine && (isWin ? !isIdle(*mine) : mine->impress.contains(userId));
-    };
     return request({.function = "oreImpressMiningReport",
                     .body = {{"ore_id", mineId}, {"user_id", userId}, {"is_win", isWin ? 1 : 0}},
                     .isRetried = true,
-                    .isDone = isSettled,
                     .apply = apply,
                     .done = done,
                     .announce = tellingStatus(mineId),

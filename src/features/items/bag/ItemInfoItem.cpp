@@ -30,7 +30,7 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/features/WebServersSkills.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/navigation/WindowOpening.h"
 
 namespace Orvanta {
@@ -309,20 +309,19 @@ void ItemInfoItem::_onCostFragmentSuccess() {
 }
 
 void ItemInfoItem::openReinforce() {
-    beginScreenWait();
     ModuleUI::popWindow();
     umengadapter::pushPage(StringDefine::MAIN_REINFORCE_UI);
     EquipFuncLayer::getInstance()->m_pendingEquipId = m_shownInstanceId;
-    EquipFuncLayer::getInstance()->showAsync([panel = RefPtr<ItemInfoItem>(this)](EquipFuncLayer* window) {
-        window->m_openSound = "char_open";
-        window->m_reinforceSuccessCallback = [panel] {
-            panel->updateWithPackData(CellItemDataInfo(panel->m_iconBox->m_cellData));
-            panel->setAllGlobalZOrder(1000);
-        };
-        showWindow(window)->attachToGuideParent(panel->m_parentGuideHelper);
-        endScreenWait();
-        logEnterReinforcePage("BagLayer");
-    });
+    EquipFuncLayer::getInstance()->showAsync(
+        [wait = ScreenWait(), panel = RefPtr<ItemInfoItem>(this)](EquipFuncLayer* window) {
+            window->m_openSound = "char_open";
+            window->m_reinforceSuccessCallback = [panel] {
+                panel->updateWithPackData(CellItemDataInfo(panel->m_iconBox->m_cellData));
+                panel->setAllGlobalZOrder(1000);
+            };
+            showWindow(window)->attachToGuideParent(panel->m_parentGuideHelper);
+            logEnterReinforcePage("BagLayer");
+        });
 }
 
 }  // namespace Orvanta

@@ -1,15 +1,11 @@
 #include "features/shop/shops/LoadingFlowerPresenter.h"
 
-#include "server/transport/WebServerWaitUI.h"
-
 namespace Orvanta {
 
 void LoadingFlowerPresenter::showLoadingPayLoadingFlower(bool show) {
-    if (show == m_isShown) return;
-    m_isShown = show;
-    if (!show) return WebServerWaitUI::getUI()->hideForUI();
+    if (show == m_wait.has_value()) return;
+    m_wait = show ? std::optional(ScreenWait()) : std::nullopt;
     m_remaining = m_limit;
-    WebServerWaitUI::getUI()->showForUI();
 }
 
 void LoadingFlowerPresenter::update(float dt) {

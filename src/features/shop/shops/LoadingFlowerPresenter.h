@@ -1,5 +1,9 @@
 #pragma once
 
+#include <optional>
+
+#include "server/transport/ScreenWait.h"
+
 namespace Orvanta {
 
 // Shows the waiting indicator for a limited time.
@@ -11,7 +15,7 @@ public:
     void update(float dt);
 
 private:
-    bool m_isShown = false;
+    std::optional<ScreenWait> m_wait;
     float m_remaining = 0;
     float m_limit;
 };

@@ -28,7 +28,7 @@
 #include "server/NetWorkTime.h"
 #include "server/features/WebServersShop.h"
 #include "server/requests/RecordViews.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 
 namespace Orvanta {
 
@@ -128,16 +128,14 @@ void RandomShopLayer::showKind() {
 
 void RandomShopLayer::getSoldItemDataVec() {
     m_isAskingForGoods = true;
-    beginScreenWait();
-    WebServersShop::getRandomSoldList(
-        kindOf(m_type).id,
-        [this, held = RefPtr<Node>(this)](bool, const auto& stock, const auto& offers, int leftTime, int,
-                                          int leftRefreshes, int maxRefreshes) {
-            m_isAskingForGoods = false;
-            showGoods({stock, offers});
-            initInfoView(leftTime, leftRefreshes, maxRefreshes);
-            endScreenWait();
-        });
+    const auto take = [this, wait = ScreenWait(), held = RefPtr<Node>(this)](
+                          bool, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes,
+                          int maxRefreshes) {
+        m_isAskingForGoods = false;
+        showGoods({stock, offers});
+        initInfoView(leftTime, leftRefreshes, maxRefreshes);
+    };
+    WebServersShop::getRandomSoldList(kindOf(m_type).id, take);
 }
 
 ShopCard* RandomShopLayer::initItemNode(const ShopSellData& goods) {

@@ -4,10 +4,9 @@
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/social/friends/FindedDownAddFriendUI.h"
-#include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/StripedList.h"
 #include "features/social/friends/SuggestFriendTab.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 
 namespace Orvanta {
 
@@ -24,34 +23,19 @@ bool SuggestFriendUI::init() {
 }
 
 void SuggestFriendUI::onEnter() {
-    ModuleUI::onEnter();
-    m_isWaiting = true;
-    beginScreenWait();
+    ObservesOnStage::onEnter();
     FriendMgr& friends = *FriendMgr::getInstance();
-    friends.AddObserver(this);
     if (friends.m_suggestions.empty()) friends.getSuggestList();
-    scheduleOnce([this](float) { updateData(); }, 0.01f, "updateData");
-}
-
-void SuggestFriendUI::onExit() {
-    FriendMgr::getInstance()->RemoveObserver(this);
-    endWait();
-    ModuleUI::onExit();
-}
-
-void SuggestFriendUI::endWait() {
-    if (std::exchange(m_isWaiting, false)) endScreenWait();
+    scheduleOnce([this, wait = ScreenWait()](float) { updateData(); }, 0.01f, "updateData");
 }
 
 void SuggestFriendUI::updateData() {
     fillStripedList<SuggestFriendTab>(*m_list, FriendMgr::getInstance()->m_suggestions,
                                       [](const FriendData& player) { return player.req_time == 0; });
-    endWait();
 }
 
 void SuggestFriendUI::OBS_OnGetSuggestList(bool isOk, const Players&) {
     if (isOk) updateData();
-    endWait();
 }
 
 void SuggestFriendUI::OBS_OnAddFriend(Text account, bool isOk, Text) {

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
-#include "features/social/friends/IFriendObserver.h"
+#include "features/social/friends/FriendMgr.h"
 
 namespace engine {
 class ListView;
@@ -10,23 +11,18 @@ class ListView;
 namespace Orvanta {
 
 // The players whom the server suggests as friends. It lists them by itself.
-class SuggestFriendUI : public ModuleUI, public IFriendObserver {
+class SuggestFriendUI : public ObservesOnStage<ModuleUI, FriendMgr, IFriendObserver> {
 public:
     static SuggestFriendUI* create() { return createObject<SuggestFriendUI>(); }
     bool init() override;
     void onEnter() override;
-    void onExit() override;
     void updateData();
 
     void OBS_OnGetSuggestList(bool isOk, const Players& suggestions) override;
     void OBS_OnAddFriend(Text account, bool isOk, Text message) override;
 
 private:
-    void endWait();
-
     ListView* m_list = nullptr;
-    // The window holds the waiting indicator.
-    bool m_isWaiting = false;
 };
 
 }  // namespace Orvanta

@@ -20,7 +20,6 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersRanks.h"
 #include "server/requests/RecordViews.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -80,22 +79,14 @@ void RankUI::addTypeButtons() {
 }
 
 void RankUI::onEnter() {
-    ModuleUI::onEnter();
-    ranks().AddObserver(this);
+    ObservesOnStage::onEnter();
     if (m_rootNode->isVisible()) return;
     setVisible(false);
-    m_holdsWait = true;
-    beginScreenWait();
-}
-
-void RankUI::onExit() {
-    ranks().RemoveObserver(this);
-    if (std::exchange(m_holdsWait, false)) endScreenWait();
-    ModuleUI::onExit();
+    m_wait.emplace();
 }
 
 void RankUI::reveal() {
-    if (std::exchange(m_holdsWait, false)) endScreenWait();
+    m_wait.reset();
     m_rootNode->setVisible(true);
     setVisible(true);
 }

@@ -6,9 +6,11 @@
 #include <string>
 #include <vector>
 
+#include "core/base/ObservesOnStage.h"
 #include "core/windows/ModuleUI.h"
 #include "features/social/ranks/RankRows.h"
 #include "features/social/ranks/RankUIDataManager.h"
+#include "server/transport/ScreenWait.h"
 
 namespace engine {
 class Armature;
@@ -22,14 +24,13 @@ class OrvantaRichLabel;
 struct OnlineFakePlayerInfo;
 
 // The rankings of players and guilds. It stays unseen, behind the waiting indicator, until it has rows.
-class RankUI : public ModuleUI, public IRankUIDataObserver {
+class RankUI : public ObservesOnStage<ModuleUI, RankUIDataManager, IRankUIDataObserver> {
 public:
     static RankUI* create() { return createObject<RankUI>(); }
     RankUI();
     ~RankUI() override;
     bool init() override;
     void onEnter() override;
-    void onExit() override;
     // Adds one row.
     void update(float dt) override;
 
@@ -69,7 +70,8 @@ private:
     int m_selfRank = -1;
     std::optional<int> m_guildRank;
     bool m_isSelfRankRequested = false;
-    bool m_holdsWait = false;
+    // Until there is something to show.
+    std::optional<ScreenWait> m_wait;
     // On their way.
     std::set<std::string> m_thumbedBoards;
     std::string m_pendingDetailId;

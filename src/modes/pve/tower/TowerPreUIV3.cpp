@@ -21,7 +21,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersTower.h"
 #include "server/transport/ReturnCodes.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "town/windows/SharedPopups.h"
 
 namespace Orvanta {
@@ -173,9 +173,7 @@ void TowerPreUIV3::onFightBtnClicked() {
     if (std::ranges::all_of(m_team->getRoleIds(), [](int id) { return id < 0; }))
         return showNotice(localized("please choose roles."));
     if (findLivingClimbers().empty()) return showNotice(localized("have not fight role"));
-    beginScreenWait();
-    WebServersTower::enterTowerFight([window = RefPtr(this)](const std::string& code) {
-        endScreenWait();
+    WebServersTower::enterTowerFight([wait = ScreenWait(), window = RefPtr(this)](const std::string& code) {
         if (ReturnCodes::checkRetCodeIsOk(code)) return window->enterFloor();
         showNotice(localized("id_tower_role_all_die"));
     });

@@ -23,7 +23,7 @@
 #include "record/types/PvpOppProfileData.h"
 #include "server/features/WebServersArena.h"
 #include "server/requests/RecordViews.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 
 namespace Orvanta {
 
@@ -126,10 +126,8 @@ void ChooseOppUI::showOwnLineup() {
 void ChooseOppUI::_refreshList(Refresh refresh) {
     if (m_rank == 1) return showChampionsRewards();
 
-    beginScreenWait();
-    const auto show = [window = RefPtr(this), refresh](bool isOk,
-                                                       const std::vector<PvpOppProfileData>& opponents) {
-        endScreenWait();
+    const auto show = [wait = ScreenWait(), window = RefPtr(this), refresh](
+                          bool isOk, const std::vector<PvpOppProfileData>& opponents) {
         // Those who are there stay.
         if (refresh == Refresh::paid && !isOk) return;
         if (refresh == Refresh::paid) countCopperSpent(kNewOpponents.getPrice());
@@ -180,10 +178,8 @@ void ChooseOppUI::fight(const PvpOppProfileData& opponent) {
     if (getFightsLeft() < 1) return showNotice(localized("id_pvp_enterTime_over"));
     if (!canEnterArena()) return showNotice(localized("id_pvp_no_team"));
 
-    beginScreenWait();
-    WebServersArena::getOppCharMap(opponent.recordId, [window = RefPtr(this), opponent](
+    WebServersArena::getOppCharMap(opponent.recordId, [wait = ScreenWait(), window = RefPtr(this), opponent](
                                                           bool isOk, const WebServersArena::OppTeam& team) {
-        endScreenWait();
         if (!isOk || !window->isRunning()) return;
         // A fight against nobody would be won at once.
         if (team.empty()) return showNotice(localized("id_pvp_not_find_opp"));

@@ -21,7 +21,7 @@
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersArena.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/ScreenWait.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/navigation/WindowOpening.h"
@@ -127,11 +127,9 @@ void PvpMainScene::listenToFigure(Node& figure) {
 
 void PvpMainScene::chooseOpponent() {
     audio_utils::playUISound("mainScene_fight");
-    beginScreenWait();
-    WebServersArena::uploadPvpCharMap([scene = RefPtr(this)](bool) {
+    WebServersArena::uploadPvpCharMap([wait = ScreenWait(), scene = RefPtr(this)](bool) {
         if (scene->isRunning() && pvp_choose_opp_ui_mutex)
             showWindow(ChooseOppUI::create(scene->m_selfData.rank));
-        endScreenWait();
     });
 }
 

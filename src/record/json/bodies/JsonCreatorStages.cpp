@@ -1,9 +1,11 @@
+#include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/TowerParam.h"
@@ -64,9 +66,13 @@ void addCharacters(RequestBody& body, const RecordHelper& pending) {
                         pending.m_tmpPolicyEntSn);
 }
 
-void addThings(RequestBody& body, const RecordHelper& pending) {
+void addPieces(RequestBody& body, const RecordHelper& pending) {
     body.addUnlessEmpty(RC_EQUIP_MAP, pending.m_tmpEquipMap, RC_EQUIP_SN, pending.m_tmpEquipSn);
     body.addUnlessEmpty(RC_POLICY_MAP, pending.m_tmpPolicyMap, RC_POLICY_SN, pending.m_tmpPolicySn);
+}
+
+void addThings(RequestBody& body, const RecordHelper& pending) {
+    addPieces(body, pending);
     body.addUnlessEmpty(RC_MATERIAL_MAP, pending.m_tmpMaterialMap);
     body.addUnlessEmpty(RC_ITEM_MAP, pending.m_tmpItemMap);
     body.addUnlessEmpty(RC_FRAGMENT_MAP, pending.m_tmpFragmentMap);
@@ -95,6 +101,32 @@ void addProgress(RequestBody& body) {
     body.addUnlessEmpty(STATIS_MAP, waiting.m_tmpCacheStatisticsMap);
     body.addUnlessEmpty(RC_GUIDE_STATUS_MAP, GameRecord::getInstance()->m_guideStatusMap);
     body.addUnlessEmpty(RC_DAYMISSION_MAP, waiting.m_dayMissions);
+}
+
+// What has an id in it. All else is added to whatever the player owns.
+void readEntities(const ReplyObject& report, RecordHelper& yield) {
+    report.read(RC_CHARACTERENT_MAP, yield.m_tmpCharacterEntMap)
+        .read(RC_CHARACTERENT_SN, yield.m_tmpCharacterEntSn)
+        .read(RC_AIDENT_MAP, yield.m_tmpAidEntMap)
+        .read(RC_AIDENT_SN, yield.m_tmpAidEntSn)
+        .read(RC_POLICYENT_MAP, yield.m_tmpPolicyEntMap)
+        .read(RC_POLICYENT_SN, yield.m_tmpPolicyEntSn)
+        .read(RC_EQUIP_MAP, yield.m_tmpEquipMap)
+        .read(RC_EQUIP_SN, yield.m_tmpEquipSn)
+        .read(RC_POLICY_MAP, yield.m_tmpPolicyMap)
+        .read(RC_POLICY_SN, yield.m_tmpPolicySn);
+}
+
+// Another phone may have used the same potion.
+void limitSpending(RequestBody& body, const std::map<std::string, int>& owned) {
+    auto items = ReplyObject(body.document()).get<std::map<std::string, int>>(RC_ITEM_MAP);
+    if (items.empty()) return;
+    for (auto& [id, count] : items) {
+        const int* rest = findRecord(owned, id);
+        count = std::max(count, rest ? -*rest : 0);
+    }
+    body.document().EraseMember(RC_ITEM_MAP);
+    body.add(RC_ITEM_MAP, items);
 }
 
 std::string duelResult() {
@@ -162,14 +194,31 @@ std::string JsonCreator::getStageWinReportJson(int stars) {
     return body.text();
 }
 
-std::string JsonCreator::renewProgress(const std::string& report) {
+std::string JsonCreator::getLateReportJson(const std::string& report, bool isThreeStarPassKnown) {
     RequestBody body;
-    if (body.document().Parse(report.c_str()).HasParseError() || !body.document().IsObject()) return report;
-    bool hasProgress = false;
-    for (const char* name : {RC_ACH_MAP, STATIS_MAP, RC_GUIDE_STATUS_MAP, RC_DAYMISSION_MAP})
-        hasProgress |= body.document().EraseMember(name);
-    if (hasProgress) addProgress(body);
+    if (!parseJson(report, body.document()) || !body.document().IsObject()) return report;
+    RecordHelper yield;
+    readEntities(ReplyObject(body.document()), yield);
+    yield.followRecord();
+    for (const char* name : {RC_CHARACTERENT_MAP, RC_CHARACTERENT_SN, RC_AIDENT_MAP, RC_AIDENT_SN,
+                             RC_POLICYENT_MAP, RC_POLICYENT_SN, RC_EQUIP_MAP, RC_EQUIP_SN, RC_POLICY_MAP,
+                             RC_POLICY_SN, RC_ACH_MAP, STATIS_MAP, RC_GUIDE_STATUS_MAP, RC_DAYMISSION_MAP})
+        body.document().EraseMember(name);
+    if (isThreeStarPassKnown) body.document().EraseMember("talent_incPt");
+    const GameRecord& record = *GameRecord::getInstance();
+    if (ReplyObject(body.document()).get(RC_CUR_UNLOCK_SKILL_IDX, -1) <= record.m_CurSkillUnlockIdx)
+        body.document().EraseMember(RC_CUR_UNLOCK_SKILL_IDX);
+    limitSpending(body, record.firstAttr_ownItemMap);
+    addCharacters(body, yield);
+    addPieces(body, yield);
     return body.text();
+}
+
+std::string JsonCreator::setCounters(const std::string& report, const std::map<std::string, int>& counters) {
+    RequestBody body;
+    if (!parseJson(report, body.document()) || !body.document().IsObject()) return report;
+    body.document().EraseMember(STATIS_MAP);
+    return body.add(STATIS_MAP, counters).text();
 }
 
 std::string JsonCreator::getStageLoseReportJson() {

@@ -25,12 +25,12 @@ bool putOn(CharacterData& character, int slot, int equipInstanceId, const char* 
         if (former->m_saveInstanceId == equipInstanceId) return false;
         former->m_equipCharInstanceId = -1;
     }
-    character.changeSaveEquipData(static_cast<CharacterEquipType>(slot), equipInstanceId);
+    const auto type = static_cast<CharacterEquipType>(slot);
+    character.changeSaveEquipData(type, equipInstanceId);
     logEventWithCommonParams(event, {{"equipType", getSlotEventName(slot)}});
     CacheWebserversData::getInstance()->insertOper(
         OPTYPE_EQUIP_CHANGE,
-        JsonCreator::getChangeEquipJson(character.m_saveInstanceId, character.m_saveEquipInstanceIdMap),
-        true);
+        JsonCreator::getChangeEquipJson(character.m_saveInstanceId, {{type, equipInstanceId}}), true);
     return true;
 }
 

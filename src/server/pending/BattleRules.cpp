@@ -1,0 +1,160 @@
+#include "server/pending/BattleRules.h"
+
+#include <algorithm>
+#include <map>
+
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/text/TimeTexts.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "record/json/bodies/RequestBody.h"
+#include "record/json/parsers/Reply.h"
+#include "record/types/GoldMineRecords.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/PvpLogData.h"
+#include "record/types/TowerParam.h"
+#include "server/NetWorkTime.h"
+#include "server/requests/deed.h"
+
+namespace Orvanta {
+namespace {
+
+GameRecord& player() {
+    return *GameRecord::getInstance();
+}
+
+using Duelists = std::map<int, PveDuelCharData>;
+
+constexpr char kDuelists[] = "pveDuelCharDataMap";
+
+// Who has lost as many hit points as the other, or more. Nobody gets any back before the ladder begins anew.
+bool isAsWorn(const PveDuelCharData& one, const PveDuelCharData& other) {
+    return other.leftHp < 0 || (one.leftHp >= 0 && one.leftHp <= other.leftHp);
+}
+
+bool areWoundsKnown(const BattleReport& report) {
+    return std::ranges::all_of(Reply(report.body).get<Duelists>(kDuelists), [](const auto& told) {
+        const PveDuelCharData* present = findRecord(player().m_pveDuelCharDataMap, told.first);
+        return present && isAsWorn(*present, told.second);
+    });
+}
+
+// The last one stays the player's level.
+bool isMasterBeaten(const BattleReport& report) {
+    return player().getPveDuelBossDataByLevel(report.place.step).bossLeftHp == 0;
+}
+
+BattlePlace findDuel() {
+    return {player().m_CurPveDuelResetTimes, player().m_CurDuelLevel};
+}
+
+// Another phone's fights have left wounds, too.
+std::string renewDuel(const BattleReport& report) {
+    RequestBody body;
+    if (!parseJson(report.body, body.document()) || !body.document().IsObject()) return report.body;
+    Duelists duelists = player().m_pveDuelCharDataMap;
+    for (auto& [id, told] : ReplyObject(body.document()).get<Duelists>(kDuelists)) {
+        told.charInstanceId = id;
+        const PveDuelCharData* present = findRecord(duelists, id);
+        if (!present || isAsWorn(told, *present)) duelists[id] = told;
+    }
+    body.document().EraseMember(kDuelists);
+    return body.add(kDuelists, duelists).text();
+}
+
+// The last floor stays the run's, but counts as passed.
+BattlePlace findFloor() {
+    const TowerParam* run = player().getCurTowerParam();
+    return {player().getSC_CurTTStageResetTimes(),
+            clampedSum(run ? run->curFloorIdx : 0, player().getMaxPassedFloorIdx())};
+}
+
+// And so does the last of the three who fight.
+BattlePlace findClimber() {
+    const TowerParam* run = player().getCurTowerParam();
+    if (!run) return {};
+    constexpr int kClimbers = 3;
+    const int beaten = run->curRoleIdx + (run->getCurRoleHp() > 0 ? 0 : 1);
+    return {player().getSC_CurTTStageResetTimes(), run->curFloorIdx * (kClimbers + 1) + beaten};
+}
+
+// The log tells how long ago each fight was settled.
+Silence shownByFightLog(const BattleReport& report) {
+    constexpr int kLongestWay = 60;
+    return shownBy("getFightLogMap", "", [report](const std::string& answer) {
+        const Reply told(report.body);
+        std::map<std::string, PvpLogData> fights;
+        JsonParser::getPvpLogDataMap(answer, fights);
+        return std::ranges::any_of(fights, [&](const auto& entry) {
+            const PvpLogData& fight = entry.second;
+            const std::int64_t way = NetWorkTime::getTime() - fight.existTime - report.sentAt;
+            return std::abs(way) < kLongestWay && fight.score1 == told.get("selfScore", 0) &&
+                   fight.score2 == told.get("oppScore", 0);
+        });
+    });
+}
+
+Silence shownByScore(const BattleReport& report) {
+    const int type = Reply(report.body).get("type", 0);
+    const std::string question = JsonCreator::getCustomDictJson({{"type", type}, {"local_time", 0}});
+    return shownBy("getPubBossStatus", question, [=](const std::string& answer) {
+        JsonParser::parsePubBossStatusResult(type, answer);
+        const auto score = report.numbers.find("score");
+        return score != report.numbers.end() && Reply(answer).get("score", 0) >= score->second;
+    });
+}
+
+// A raid for a worker has brought one, or a name that can't be raided again.
+Silence shownByMines(const BattleReport& report) {
+    return shownBy("oreInfo", "", [report](const std::string& answer) {
+        const Reply told(report.body);
+        GoldMineData own;
+        Reply(answer).readInto(own);
+        const GoldMineMineData* mine = findRecord(own.info, told.get("ore_id", 0));
+        return mine && (told.get("is_win", 0) != 0 ? mine->end_time > 0
+                                                   : mine->impress.contains(told.get("user_id", "")));
+    });
+}
+
+std::string renewYield(const BattleReport& report) {
+    return JsonCreator::getLateReportJson(report.body, report.isThreeStarPassKnown);
+}
+
+// Where a rule is missing the server itself knows whether such a fight is open.
+const std::map<std::string, BattleRules> kRules{
+    {"stage/success", {.carriesCounters = true, .renew = renewYield}},
+    {"passWantedStage", {.carriesCounters = true, .renew = renewYield}},
+    {"successDuel", {.findPlace = findDuel, .isBehind = isMasterBeaten, .renew = renewDuel}},
+    {"failDuel", {.isDefeat = true, .findPlace = findDuel, .isBehind = areWoundsKnown, .renew = renewDuel}},
+    {"towerFightSuccess", {.findPlace = findFloor}},
+    {"towerFightFailed", {.isDefeat = true, .findPlace = findClimber}},
+    {"commitPvpResult", {.arrival = shownByFightLog}},
+    {"hitPubBoss", {.endsWithDay = true, .arrival = shownByScore}},
+    {"oreImpressMiningReport", {.arrival = shownByMines}},
+    {"reportFortStageResult", {.mayComeTwice = true, .endsWithDay = true}},
+};
+
+}  // namespace
+
+const BattleRules& BattleRules::of(const std::string& function) {
+    static const BattleRules none;
+    const BattleRules* rules = findRecord(kRules, function);
+    return rules ? *rules : none;
+}
+
+BattleRules::State BattleRules::stateOf(const BattleReport& report) const {
+    const bool isNewDay = report.day != getNetworkTimeAtTotay(0, 0, 0);
+    if (endsWithDay && isNewDay) return State::over;
+    if (!findPlace) return State::open;
+    const BattlePlace present = findPlace();
+    // Each day counts the courses anew.
+    if (!isNewDay && present.course != report.place.course) return State::over;
+    if (present.step < report.place.step) return State::over;
+    if (present.step == report.place.step && !(isBehind && isBehind(report))) return State::open;
+    return report.sentAt > 0 ? State::counted : State::over;
+}
+
+}  // namespace Orvanta

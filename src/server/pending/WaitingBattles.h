@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "server/pending/BattleReport.h"
+#include "server/transport/ServerReply.h"
+#include "server/transport/Silence.h"
+
+namespace Orvanta {
+
+// The one way of all battles' ends to the server. A `ServerRequest` keeps its report in
+// `CacheWebserversData` while its screen waits for the answer; one that is left behind goes with whatever the
+// game sends next, or at a login. Each counts once: after a silence the server's record tells first.
+class WaitingBattles {
+public:
+    // Answers its id. A newer report of the same screen takes its place.
+    static int keep(BattleReport report);
+    // The body, for the record that the game has now.
+    static std::string write(int id);
+    // For the question whether it has arrived, once a record has come; null when nobody needs to know.
+    static Silence::Question watch(int id);
+    // It has.
+    static void settle(int id);
+    // Its screen goes on without an answer, or with a refusal.
+    static void leave(int id, const ServerReply& reply);
+    static bool contains(int id);
+
+    // The game has just taken this record: those that it has wait no longer.
+    static void takeRecord(const ReplyObject& record);
+
+    static bool isAnyUnderWay();
+    static bool isAnyLate();
+    enum class Outcome {
+        noneWaits,
+        // The server has answered: its record is another one now.
+        answered,
+        waits,
+    };
+    // Sends the first late one, for the record that the game has just taken.
+    static void sendNext(const std::function<void(Outcome, const ServerReply&)>& done);
+    // The server answers all but this one, which keeps everything else from it.
+    static void offerToDrop();
+};
+
+}  // namespace Orvanta

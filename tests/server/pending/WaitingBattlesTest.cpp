@@ -1,0 +1,257 @@
+#include "server/pending/WaitingBattles.h"
+
+#include "config/LocaleManager.h"
+#include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
+#include "server/pending/CacheWebserversData.h"
+#include "support/ServerTest.h"
+
+namespace Orvanta {
+namespace {
+
+class WaitingBattlesTest : public ServerTest {
+protected:
+    void SetUp() override {
+        ServerTest::SetUp();
+        waiting().changeProgress().m_counters.m_phone = "statistics_reportsOf_this";
+        setRecord();
+    }
+    void TearDown() override {
+        CacheWebserversData::deleteInstance();
+        ServerTest::TearDown();
+    }
+    static CacheWebserversData& waiting() { return *CacheWebserversData::getInstance(); }
+    static std::string waits() {
+        std::string functions;
+        for (const BattleReport& battle : waiting().m_battles) functions += battle.function + " ";
+        return functions;
+    }
+
+    // The other phone has reported something, and this one so much.
+    void setRecord(int lastReport = 0) {
+        replies["getAllRecord"] = R"(1000{"gold": 7, "statistics_reportsOf_other": 3, ")" +
+                                  waiting().getProgress().m_counters.m_phone +
+                                  "\": " + std::to_string(lastReport) + "}";
+    }
+    static int nextNumber() { return waiting().getProgress().m_counters.m_lastMark + 1; }
+
+    void report(const BattleReport& battle = {}, const std::string& function = "stage/success",
+                const std::string& body = "{}") {
+        ServerRequest(
+            function, body, {Failure::retryAlways, battle}, [this](const std::string&) { heard += "read "; },
+            std::function([this](bool isOk) { heard += isOk ? "accepted " : "not accepted "; }))
+            .send();
+        waitForReplies();
+    }
+    // While nobody answers.
+    void leaveOneBehind(const BattleReport& battle = {}, const std::string& function = "stage/success",
+                        const std::string& body = "{}") {
+        replies[function] = replies["getAllRecord"] = "";
+        report(battle, function, body);
+        waitForReplies();
+        tapButton("Btn1");
+        replies.erase(function);
+        heard.clear();
+        sent.clear();
+    }
+    void buySkillPoint() {
+        WebServers::buySkillPoint(
+            [this](bool isOk, auto&&...) { heard += isOk ? "bought " : "not bought "; });
+        run(2);
+    }
+    std::string functions() const {
+        std::string names;
+        for (const Sent& request : sent) names += request.function + " ";
+        return names;
+    }
+    const std::string& bodyOf(const std::string& function) const {
+        return std::ranges::find(sent, function, &Sent::function)->body;
+    }
+
+    std::string heard;
+};
+
+}  // namespace
+
+TEST_F(WaitingBattlesTest, CountOnceWhateverAnswerComes) {
+    struct Case {
+        const char* answer;
+        bool hasArrived;
+        const char* heard;
+        const char* heardAfterGivingUp;
+        const char* waits;
+    };
+    for (const Case& one : std::vector<Case>{{"1000{}", true, "read accepted ", nullptr, ""},
+                                             {"", true, "accepted ", nullptr, ""},
+                                             {"", false, "", "not accepted ", "stage/success "},
+                                             {"0001", false, "", "not accepted ", "stage/success "},
+                                             {"0002", false, "", "not accepted ", "stage/success "},
+                                             {"1001", false, "", "not accepted ", ""}}) {
+        SCOPED_TRACE(std::string(one.answer) + (one.hasArrived ? " arrived" : ""));
+        waiting().m_battles.clear();
+        heard.clear();
+        sent.clear();
+        replies["stage/success"] = one.answer;
+        setRecord(one.hasArrived ? nextNumber() : 0);
+        report();
+        EXPECT_EQ(heard, one.heard);
+        EXPECT_EQ(std::ranges::count(sent, "stage/success", &Sent::function), 1);
+        if (one.heardAfterGivingUp) {
+            tapButton("Btn1");
+            waitForReplies();
+            EXPECT_EQ(heard, one.heardAfterGivingUp);
+        }
+        EXPECT_EQ(openAlert(), nullptr);
+        EXPECT_EQ(waits(), one.waits);
+    }
+}
+
+TEST_F(WaitingBattlesTest, GoAgainOnlyAfterALookAtTheRecord) {
+    replies["stage/success"] = replies["getAllRecord"] = "";
+    report();
+    waitForReplies();
+    setRecord(nextNumber() - 1);
+    tapConfirm();
+    waitForReplies();
+    EXPECT_EQ(heard, "accepted ");
+    EXPECT_EQ(std::ranges::count(sent, "stage/success", &Sent::function), 1);
+}
+
+// Equal stars, with the other phone, are no trace of this win.
+TEST_F(WaitingBattlesTest, AreKnownByTheirNumberAndElseByWhatTheyChange) {
+    const BattleReport won{.stage = "stage3", .stars = 2};
+    const BattleReport again{.numbers = {{"teamLevel", 4}, {"teamExp", 20}}};
+    for (const auto& [battle, record, isIn] : std::vector<std::tuple<BattleReport, const char*, bool>>{
+             {won, R"({"recordInfos": {"stage3": {"passLevel": 2}}, "statistics_reportsOf_other": 1})",
+              false},
+             {won, R"({"recordInfos": {"stage3": {"passLevel": 2}}})", true},
+             {won, R"({"recordInfos": {"stage3": {"passLevel": 1}}})", false},
+             {again, R"({"teamLevel": 4, "teamExp": 20})", true},
+             {again, R"({"teamLevel": 4, "teamExp": 20, "statistics_reportsOf_other": 1})", false},
+             {again, R"({"teamLevel": 4, "teamExp": 50})", false}}) {
+        waiting().m_battles.clear();
+        leaveOneBehind(battle);
+        replies["getAllRecord"] = std::string("1000") + record;
+        buySkillPoint();
+        EXPECT_EQ(functions(),
+                  std::string(isIn ? "getAllRecord " : "getAllRecord stage/success getAllRecord ") +
+                      "buySkillPoint ")
+            << record;
+        EXPECT_EQ(waits(), "");
+    }
+}
+
+TEST_F(WaitingBattlesTest, GoInTheirOrderBeforeTheNextDeed) {
+    leaveOneBehind({}, "stage/success", R"({"stageName": "stage11"})");
+    leaveOneBehind({}, "stage/success", R"({"stageName": "stage12"})");
+    setRecord();
+    GameRecord::getInstance()->m_saveGold = 5;
+    buySkillPoint();
+    EXPECT_EQ(functions(),
+              "getAllRecord stage/success getAllRecord stage/success getAllRecord buySkillPoint ");
+    EXPECT_NE(sent[1].body.find("stage11"), std::string::npos);
+    EXPECT_NE(sent[3].body.find("stage12"), std::string::npos);
+    EXPECT_EQ(heard, "bought ");
+    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 7);
+    EXPECT_EQ(waits(), "");
+}
+
+TEST_F(WaitingBattlesTest, ThatNobodyAnswersWaitOnAlsoForTheNextLogin) {
+    leaveOneBehind();
+    buySkillPoint();
+    EXPECT_EQ(functions(), "getAllRecord ");
+    waiting().load();
+    EXPECT_EQ(waits(), "stage/success ");
+    EXPECT_TRUE(WaitingBattles::isAnyLate());
+}
+
+TEST_F(WaitingBattlesTest, ThatTheServerNeverTakesCanBeDropped) {
+    leaveOneBehind();
+    setRecord();
+    replies["stage/success"] = "0002";
+    buySkillPoint();
+    EXPECT_EQ(functions(), "getAllRecord stage/success ");
+    EXPECT_EQ(waits(), "stage/success ");
+    tapButton("Btn1");
+    waitForReplies();
+    EXPECT_EQ(waits(), "");
+    sent.clear();
+    buySkillPoint();
+    EXPECT_EQ(functions(), "getAllRecord buySkillPoint ") << "the stars of the battle go";
+}
+
+TEST_F(WaitingBattlesTest, ThatTheServerRefusesEndWithWords) {
+    leaveOneBehind();
+    setRecord();
+    replies["stage/success"] = "1001";
+    buySkillPoint();
+    EXPECT_TRUE(shows(localized("id_report_void")));
+    EXPECT_EQ(waits(), "");
+    EXPECT_EQ(heard, "bought ");
+}
+
+// Ids and totals are those of the record that has just come, and progress goes by itself.
+TEST_F(WaitingBattlesTest, FitIntoARecordThatHasChanged) {
+    waiting().changeProgress().m_tmpCacheStatisticsMap["statistics_killEnemyNum"] = 1;
+    leaveOneBehind({.treasures = 1}, "stage/success", R"({"curUnlockSkillIdx": 2, "itemMap": {"potion": -2},
+        "equipMap": {"50": {"infoId": "helmet", "id": 50, "chId": 9}, "51": {"infoId": "coat", "id": 51}},
+        "equipSn": 52, "characterEntMap": {"9": {"infoId": "Bram", "id": 9, "equipMap": {"0": 50}}},
+        "characterEntSn": 10, "achMap": {"4500": {"processCount": 3}}, "dayMissionMap": {"stages": {"isClaimed": true}},
+        "guideStatusMap": {"guide_completed": true}})");
+    replies["getAllRecord"] = R"(1000{"statistics_findTreasureTimes": 8, "statistics_killEnemyNum": 5000,
+        "curUnlockSkillIdx": 3, "itemMap": {"potion": 1}, "equipMap": {"50": {"infoId": "ring", "id": 50}},
+        "equipSn": 51, "characterEntMap": {"9": {"infoId": "Wen", "id": 9}}, "characterEntSn": 10})";
+    buySkillPoint();
+    const Reply told(bodyOf("stage/success"));
+    const auto pieces = told.get<std::map<int, EquipData>>("equipMap");
+    ASSERT_EQ(pieces.size(), 2u);
+    EXPECT_EQ(pieces.at(51).m_infoId, "coat");
+    EXPECT_EQ(pieces.at(52).m_infoId, "helmet");
+    EXPECT_EQ(pieces.at(52).m_equipCharInstanceId, 10);
+    EXPECT_EQ(told.get("equipSn", 0), 53);
+    const auto heroes = told.get<std::map<int, CharacterData>>("characterEntMap");
+    EXPECT_EQ(heroes.at(10).m_saveEquipInstanceIdMap.at(CharacterEquipType(0)), 52);
+    EXPECT_EQ(told.object("itemMap").get("potion", 0), -1);
+    for (const char* progress : {"achMap", "dayMissionMap", "guideStatusMap"})
+        EXPECT_FALSE(told.object(progress)) << progress;
+    EXPECT_EQ(told.get("curUnlockSkillIdx", -1), -1);
+    auto counters = told.get<std::map<std::string, int>>("statisMap");
+    EXPECT_EQ(counters["statistics_findTreasureTimes"], 9);
+    EXPECT_EQ(counters.size(), 2u) << "and the report's number";
+}
+
+TEST_F(WaitingBattlesTest, LeaveNoSecondHeroWhereTheOtherPhoneHasWonOne) {
+    leaveOneBehind({}, "stage/success", R"({"equipMap": {"50": {"infoId": "coat", "id": 50, "chId": 9}},
+        "equipSn": 51, "characterEntMap": {"9": {"infoId": "Bram", "id": 9}}, "characterEntSn": 10})");
+    replies["getAllRecord"] = R"(1000{"characterEntMap": {"7": {"infoId": "Bram", "id": 7}}})";
+    buySkillPoint();
+    EXPECT_EQ(bodyOf("stage/success").find("Bram"), std::string::npos);
+    EXPECT_EQ(bodyOf("stage/success").find("coat"), std::string::npos);
+}
+
+// By the level that the player stands on, and how often the ladder was set back today.
+TEST_F(WaitingBattlesTest, EndWithTheLadderTheyBelongTo) {
+    constexpr char kWon[] = "successDuel", kLost[] = "failDuel";
+    for (const auto& [function, ladder, calls, hasWords] :
+         std::vector<std::tuple<const char*, const char*, int, bool>>{
+             {kWon, R"("curDuelLevel": 3, "curPveDuelResetTimes": 2)", 1, false},
+             {kWon, R"("curDuelLevel": 4, "curPveDuelResetTimes": 2)", 0, false},
+             {kWon, R"("curDuelLevel": 3, "curPveDuelResetTimes": 1)", 0, true},
+             {kWon, R"("curDuelLevel": 1, "curPveDuelResetTimes": 2)", 0, true},
+             {kLost, R"("curDuelLevel": 3, "curPveDuelResetTimes": 2)", 1, false},
+             {kLost, R"("curDuelLevel": 3, "curPveDuelResetTimes": 1)", 0, false}}) {
+        SCOPED_TRACE(std::string(function) + ladder);
+        waiting().m_battles.clear();
+        GameRecord::getInstance()->setCurDuelLevel(3);
+        GameRecord::getInstance()->setCurPveDuelResetTimes(2);
+        leaveOneBehind({}, function, R"({"pveDuelCharDataMap": {"1": {"id": 1, "leftHp": 0}}})");
+        replies["getAllRecord"] = std::string(R"(1000{"duelData": {)") + ladder + "}}";
+        buySkillPoint();
+        EXPECT_EQ(std::ranges::count(sent, function, &Sent::function), calls);
+        EXPECT_EQ(shows(localized("id_report_void")), hasWords);
+        EXPECT_EQ(waits(), "");
+        run(5);
+    }
+}
+
+}  // namespace Orvanta
