@@ -104,7 +104,7 @@ TEST_F(CacheWebserversDataTest, WhatAFullDiskHasNoRoomForStaysInTheMemoryUntilIt
     {
         const FullDisk disk;
         waiting().insertOper("equip", "2", true);
-        waiting().keepOrder("A1", "gold60");
+        waiting().keepOrder("A1", {"gold60"});
         EXPECT_EQ(stored("ben"), "");
         EXPECT_EQ(stored("an"), "equip1 equip2 ");
         EXPECT_EQ(waiting().getOrders().size(), 1u);
