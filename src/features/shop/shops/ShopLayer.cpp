@@ -116,8 +116,7 @@ bool ShopLayer::checkCanBuy(const StoreProductData& product) {
 void ShopLayer::onBuySuccess(const std::string& productId) {
     const StoreProductData* product = StoreMgr::getInstance()->getProduct(productId);
     if (!product) return;
-    // The player hasn't waited here.
-    if (!isOnTop()) showNotice(localized("id_payment_arrived"));
+    if (!isOnTop()) showLateCharge();
     const int gold = product->Gold_Coin * (isDoubleCharge() ? 2 : 1);
     audio_utils::playEquipCreateSuccessSound(80);
     m_header->_refreshVipInfoNode(true);
