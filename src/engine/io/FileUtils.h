@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <shared_mutex>
 #include <string>
 #include <string_view>
@@ -38,6 +39,8 @@ public:
     bool removeFile(const std::string& name) const;
     // Through a temporary file, so that a reader never sees half of it.
     bool writeFile(const std::string& name, std::string_view bytes) const;
+    // By name. None takes its place before all are written.
+    bool writeFiles(const std::map<std::string, std::string_view>& files) const;
 
     // Maps of settings, kept as XML property lists; a missing or malformed file is an empty map.
     ValueMap readValueMap(const std::string& name) const;

@@ -160,7 +160,9 @@ void CacheWebserversData::loadRest() {
     const auto orders = rest.get<std::vector<std::string>>("orders");
     auto products = rest.get<std::vector<std::string>>("products");
     products.resize(orders.size());
-    for (std::size_t i = 0; i < orders.size(); ++i) m_orders[orders[i]] = products[i];
+    for (std::size_t i = 0; i < orders.size(); ++i) m_orders[orders[i]] = {products[i], products[i].empty()};
+    for (const std::string& orderId : rest.get<std::vector<std::string>>("toldOrders"))
+        m_orders[orderId].isTold = true;
     const auto bodies = rest.get<std::vector<std::string>>("levelUps");
     const auto levels = rest.get<std::vector<int>>("levels");
     for (std::size_t i = 0; i < std::min(bodies.size(), levels.size()); ++i)
@@ -185,10 +187,11 @@ void CacheWebserversData::saveRest() const {
         bodies.push_back(sent.operation.param);
         levels.push_back(sent.level);
     }
-    std::vector<std::string> orders, products;
-    for (const auto& [orderId, productId] : m_orders) {
+    std::vector<std::string> orders, products, toldOrders;
+    for (const auto& [orderId, order] : m_orders) {
         orders.push_back(orderId);
-        products.push_back(productId);
+        products.push_back(order.productId);
+        if (order.isTold) toldOrders.push_back(orderId);
     }
     RequestBody rest;
     const ReportedCounters& counters = m_progress.m_counters;
@@ -200,7 +203,7 @@ void CacheWebserversData::saveRest() const {
         .addUnlessEmpty("nextDay", m_progress.m_nextDay, "nextDaySince", m_progress.m_nextDaySince)
         .addUnlessEmpty("levelUps", bodies, "levels", levels)
         .addUnlessEmpty("battles", m_battles)
-        .addUnlessEmpty("orders", orders, "products", products);
+        .addUnlessEmpty("orders", orders, "products", products, "toldOrders", toldOrders);
     const auto playTime = std::ranges::find_if(m_operList, isPlayTime);
     if (playTime != m_operList.end()) rest.add("playTimeDay", playTime->day);
     const std::string text = rest.text();
@@ -233,8 +236,8 @@ WaitingProgress& CacheWebserversData::changeProgress() {
     return m_progress;
 }
 
-void CacheWebserversData::keepOrder(const std::string& orderId, const std::string& productId) {
-    m_orders[orderId] = productId;
+void CacheWebserversData::keepOrder(const std::string& orderId, const KeptOrder& order) {
+    m_orders[orderId] = order;
     saveRest();
 }
 

@@ -21,6 +21,14 @@ inline constexpr char OPTYPE_UNLOCK_MAP[] = "unlockMap";
 inline constexpr char OPTYPE_GUIDE_MAP[] = "guideMap";  // the steps of the tutorial
 inline constexpr char OPTYPE_ANTI_ADDICTION[] = "antiAddictionTime";
 
+struct KeptOrder {
+    bool operator==(const KeptOrder&) const = default;
+
+    std::string productId;
+    // The player has read that it takes a while.
+    bool isTold = false;
+};
+
 // The one place for all that the game did at once, or has to ask for, and that the server hasn't confirmed.
 // It lies on the device, apart for each player on each server, so that neither a bad connection nor the
 // game's end loses any. `WaitingUploads` brings it to the server.
@@ -69,10 +77,9 @@ public:
     // The files follow in the next turn.
     WaitingProgress& changeProgress();
 
-    // Orders that a payment was begun for, until they are settled. Each has its product while the player
-    // waits for it.
-    const std::map<std::string, std::string>& getOrders() const { return m_orders; }
-    void keepOrder(const std::string& orderId, const std::string& productId);
+    // Orders that a payment was begun for, by their ids, until they are settled.
+    const std::map<std::string, KeptOrder>& getOrders() const { return m_orders; }
+    void keepOrder(const std::string& orderId, const KeptOrder& order);
     void settleOrder(const std::string& orderId);
 
     int nextNumber() { return ++m_lastNumber; }
@@ -105,7 +112,7 @@ private:
     std::string m_player;
     std::vector<SentLevel> m_sentLevels;
     WaitingProgress m_progress;
-    std::map<std::string, std::string> m_orders;
+    std::map<std::string, KeptOrder> m_orders;
     bool m_isSavePosted = false;
     bool m_isNewLogin = false;
     mutable std::string m_savedRest = "{}";

@@ -6,11 +6,13 @@
 
 #include "config/LocaleManager.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/ModuleUI.h"
+#include "core/windows/StateEnableModuleUI.h"
 #include "engine/base/Clock.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "features/shop/shops/ChargeRewards.h"
-#include "features/shop/shops/ShopLayer.h"
+#include "player/rules/FightRules.h"
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
@@ -35,70 +37,120 @@ std::string productOf(const PayParams& order) {
     return product == order.end() ? "" : product->second;
 }
 
+// A window with gifts would stand in the way.
+bool isFighting() {
+    return ModuleUI::s_waitingStack.empty() && isBattleScene(ModuleUI::s_parentLayer);
+}
+
 // Of a payment that no window waits for.
 void tellArrival(const std::string&, const PayParams&) {
-    showNotice(localized("id_payment_arrived"));
+    showLateCharge();
     celebrateCharge();
-    if (ShopLayer* shop = ShopLayer::m_self; shop && shop->isRunning()) shop->OBS_OnRefreshStore();
+}
+
+bool isAwaited(const std::string& orderId) {
+    const auto order = waiting().getOrders().find(orderId);
+    return order != waiting().getOrders().end() && !order->second.isTold;
+}
+
+PayCheckInfo unawaited(const PayParams& order, int tryCount = 0) {
+    return {tryCount, order, tellArrival, nullptr};
 }
 
 }  // namespace
 
 bool OpenOrders::isBeingPaid(const std::string& productId) {
-    return !productId.empty() && std::ranges::count(std::views::values(waiting().getOrders()), productId) > 0;
+    return std::ranges::any_of(std::views::values(waiting().getOrders()), [&](const KeptOrder& order) {
+        return order.productId == productId && !order.isTold;
+    });
+}
+
+void OpenOrders::beginSale(const PayParams& purchase, const std::function<void()>& sell,
+                           const PayFailure& refuse) {
+    m_saleTime = uptime();
+    goOnSelling(purchase, sell, refuse);
+}
+
+void OpenOrders::goOnSelling(const PayParams& purchase, const std::function<void()>& sell,
+                             const PayFailure& refuse) {
+    const std::string productId = productOf(purchase);
+    if (isBeingPaid(productId)) {
+        showNotice(localized("id_payment_under_way"));
+        if (refuse) refuse("paying");
+        return;
+    }
+    const auto former = std::ranges::find_if(m_checks, [&](const auto& entry) {
+        const Check& check = entry.second;
+        return productOf(check.order.params) == productId && check.lastRefusal < m_saleTime;
+    });
+    if (former == m_checks.end()) return sell();
+    // A payment that takes a while may have arrived by now.
+    Check& check = former->second;
+    check.order.tryCount = kMostChecks;
+    check.order.success = [refuse](const std::string& message, const PayParams& order) {
+        if (refuse) refuse("paid");
+        tellArrival(message, order);
+    };
+    check.order.failure = [=, this, saleTime = m_saleTime](const std::string&) {
+        if (saleTime == m_saleTime) goOnSelling(purchase, sell, refuse);
+    };
+    check.nextTime = uptime();
 }
 
 void OpenOrders::awaitAnswer(const PayCheckInfo& order) {
     m_screens.insert(order.params.at("orderId"));
     ++m_openScreens;
-    checkAt(uptime() + kScreenPatience, order);
+    begin(order, uptime() + kScreenPatience);
 }
 
 void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
-    const std::set<std::string> orders = m_screens;
+    std::set<std::string> orders = m_screens;
     if (m_openScreens > 0 && --m_openScreens == 0) m_screens.clear();
-    if (!isPaid && orders.size() == 1) return fail(*orders.begin(), message);
+    if (!isPaid) {
+        if (orders.size() == 1) return fail(*orders.begin(), message);
+        // Hardly that of one that was given up long ago.
+        std::erase_if(orders, [](const std::string& orderId) { return !isAwaited(orderId); });
+        if (orders.size() == 1) return release(*orders.begin(), message);
+    }
     // Of several only the server knows whose it is.
     for (const std::string& orderId : orders) checkAnew(orderId);
 }
 
 void OpenOrders::check(const PayCheckInfo& order) {
-    checkAt(uptime(), order);
+    begin(order, uptime());
 }
 
 void OpenOrders::checkAll() {
-    for (const auto& [orderId, productId] : std::map(waiting().getOrders())) {
-        const bool isTold = productId.empty();
-        check({isTold ? kMostChecks - 1 : 0,
-               {{"orderId", orderId}, {"ItemId", productId}},
-               tellArrival,
-               nullptr});
-        m_checks.at(orderId).isTold = isTold;
-    }
+    for (const auto& [orderId, order] : waiting().getOrders())
+        checkFrom(uptime(), unawaited({{"orderId", orderId}, {"ItemId", order.productId}},
+                                      order.isTold ? kMostChecks - 1 : 0));
 }
 
 // The game may end before it hears of the payment.
-void OpenOrders::checkAt(double time, PayCheckInfo order) {
-    const std::string orderId = order.params["orderId"];
-    waiting().keepOrder(orderId, productOf(order.params));
-    Check& check = m_checks[orderId];
-    check.order = std::move(order);
+void OpenOrders::begin(PayCheckInfo order, double checkTime) {
+    waiting().keepOrder(order.params["orderId"], {productOf(order.params)});
+    checkFrom(checkTime, order);
+}
+
+void OpenOrders::checkFrom(double time, const PayCheckInfo& order) {
+    Check& check = m_checks[order.params.at("orderId")];
+    check.order = order;
     check.nextTime = time;
     Director::instance().scheduler().scheduleUpdate([this](float) { checkDue(); }, this);
 }
 
 void OpenOrders::checkAnew(const std::string& orderId) {
-    const auto found = m_checks.find(orderId);
-    if (found == m_checks.end()) return;
-    Check& check = found->second;
-    waiting().keepOrder(orderId, productOf(check.order.params));
-    check.order.tryCount = 0;
-    check.nextTime = uptime();
-    check.isTold = false;
+    const auto check = m_checks.find(orderId);
+    if (check == m_checks.end()) return;
+    PayCheckInfo order = check->second.order;
+    order.tryCount = 0;
+    // A sale that waits for this one would go on when nobody expects it.
+    if (!isAwaited(orderId)) order = unawaited(order.params);
+    begin(order, uptime());
 }
 
 void OpenOrders::checkDue() {
-    if (ServerSession::isAway()) return;
+    if (ServerSession::isAway() || isFighting()) return;
     for (auto& [orderId, check] : m_checks) {
         if (check.isUnderWay || uptime() < check.nextTime) continue;
         check.isUnderWay = true;
@@ -114,8 +166,9 @@ void OpenOrders::takeReply(const std::string& orderId, bool isPaid) {
     if (isPaid) return confirm(orderId);
     Check& check = found->second;
     check.isUnderWay = false;
+    check.lastRefusal = uptime();
     check.nextTime = uptime() + std::min(2 * check.order.tryCount, kLongestPause);
-    if (check.order.tryCount >= kMostChecks) giveUp(orderId, check);
+    if (check.order.tryCount >= kMostChecks) giveUp(orderId);
 }
 
 void OpenOrders::confirm(const std::string& orderId) {
@@ -132,14 +185,20 @@ void OpenOrders::fail(const std::string& orderId, const std::string& message) {
     if (check && check.mapped().order.failure) check.mapped().order.failure(message);
 }
 
-// A later login asks again, and so does a late answer of the pay screen.
-void OpenOrders::giveUp(const std::string& orderId, Check& check) {
-    waiting().keepOrder(orderId, "");
+void OpenOrders::giveUp(const std::string& orderId) {
+    const bool isNews = isAwaited(orderId);
+    release(orderId, "out of time");
+    if (isNews) showNotice(localized("id_check_pay_time_out"));
+}
+
+// The next login asks again, and so do a late answer of the pay screen and a new purchase of the product.
+void OpenOrders::release(const std::string& orderId, const std::string& message) {
+    Check& check = m_checks.at(orderId);
+    waiting().keepOrder(orderId, {productOf(check.order.params), true});
+    const PayFailure failure = check.order.failure;
+    check.order = unawaited(check.order.params, kMostChecks);
     check.nextTime = kNever;
-    check.order.success = tellArrival;
-    const bool isTold = std::exchange(check.isTold, true);
-    if (const PayFailure failure = std::exchange(check.order.failure, nullptr)) failure("out of time");
-    if (!isTold) showNotice(localized("id_check_pay_time_out"));
+    if (failure) failure(message);
 }
 
 }  // namespace Orvanta

@@ -13,8 +13,10 @@ namespace Orvanta {
 // judges them: what a pay screen reports only tells when to ask.
 class OpenOrders : public Singleton<OpenOrders> {
 public:
-    // It isn't sold again meanwhile.
     static bool isBeingPaid(const std::string& productId);
+    // Sells nothing that is being paid for, and says so. Where an earlier payment is in doubt, the server is
+    // asked first.
+    void beginSale(const PayParams& purchase, const std::function<void()>& sell, const PayFailure& refuse);
 
     // The pay screen of this one opens.
     void awaitAnswer(const PayCheckInfo& order);
@@ -31,23 +33,27 @@ private:
     struct Check {
         PayCheckInfo order;
         double nextTime = 0;
+        double lastRefusal = 0;
         bool isUnderWay = false;
-        // The player has read that it takes a while.
-        bool isTold = false;
     };
 
-    void checkAt(double time, PayCheckInfo order);
+    void goOnSelling(const PayParams& purchase, const std::function<void()>& sell, const PayFailure& refuse);
+    void begin(PayCheckInfo order, double checkTime);
+    void checkFrom(double time, const PayCheckInfo& order);
     void checkAnew(const std::string& orderId);
     void checkDue();
     void takeReply(const std::string& orderId, bool isPaid);
     void confirm(const std::string& orderId);
     void fail(const std::string& orderId, const std::string& message);
-    static void giveUp(const std::string& orderId, Check& check);
+    void giveUp(const std::string& orderId);
+    void release(const std::string& orderId, const std::string& message);
 
     std::map<std::string, Check> m_checks;
     // Undecided orders whose pay screens may still answer, also those of former players.
     std::set<std::string> m_screens;
     int m_openScreens = 0;
+    // Of the latest tap: only that one buys.
+    double m_saleTime = 0;
 };
 
 }  // namespace Orvanta

@@ -370,7 +370,7 @@ TEST_F(Pets, TheBagSellsGems) {
 
 TEST_F(Pets, ATutorialLeadsThroughTheWindow) {
     enterAs("veteran");
-    record().setGuideStatus("guide_completed", false);
+    record().m_guideStatusMap.erase("guide_completed");
     DramaManager& dramas = *DramaManager::getGlobalDramaManager();
     dramas.m_curGuideHelper = MainTownScene::getSelf();
     dramas.startPlayWorldDrama("data/drama/guide_out_pet.txt");

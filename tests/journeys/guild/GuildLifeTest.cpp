@@ -99,13 +99,13 @@ TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
     tap("bossImgBtn");
     expectAndClose("PubBossPreUIV3");
 
-    record().setGuideStatus("guide_completed", false);
+    record().m_guideStatusMap.erase("guide_completed");
     pressKey(KeyCode{57});
     expectText("Send your heroes");
     look("tutorial");
     openTabBy("zawuBtnDoor");
     EXPECT_FALSE(DramaManager::getGlobalDramaManager()->isDramaPlaying());
-    record().setGuideStatus("guide_completed", true);
+    record().m_guideStatusMap["guide_completed"] = true;
 
     tap("1-btn");
     EXPECT_EQ(textOf("b3-level-label"), "Locked");

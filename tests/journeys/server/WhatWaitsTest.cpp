@@ -248,6 +248,17 @@ TEST_F(WhatWaits, APaidOrderIsAskedForUntilItIsSettled) {
     EXPECT_EQ(onServer()["gold"].asInt(), paid) << "once";
 }
 
+TEST_F(WhatWaits, APaymentThatIsConfirmedDuringAFightComesBehindIt) {
+    payInAKilledGame();
+    failOnServer("checkPay", "1001:1");
+    begin("drill_coins");
+    wait(5);
+    EXPECT_EQ(countCalls("checkPay"), 1);
+    fightToTheEnd();
+    tap("toMainBtn");
+    waitFor("Your payment has arrived.");
+}
+
 class CrossedAnswers : public WhatWaits, public testing::WithParamInterface<const char*> {};
 
 TEST_P(CrossedAnswers, OfAPaymentAndAPurchaseLeaveTheGoldRight) {

@@ -7,6 +7,7 @@ namespace Orvanta {
 namespace {
 
 constexpr char kUnderWay[] = "Your payment for this is still being checked.";
+constexpr char kUnconfirmed[] = "Your payment isn't confirmed yet. Your goods may take a while.";
 constexpr char kFund[] = "contentListView/growthFund";
 
 class Payments : public ShopJourney {
@@ -94,6 +95,19 @@ TEST_F(Payments, TheFirstAnswerAfterTheSecondIsTheFirstOrders) {
     EXPECT_EQ(countOrders(), 3) << "the cancelled one is for sale again";
 }
 
+TEST_F(Payments, TheWindowInFrontShowsWhatHasArrived) {
+    enterShop();
+    failOnServer("checkPay", "1001:5");
+    begin("weekCard");
+    waitInVain();
+    tap("closeBtn");
+    tap("mothCardBtn");
+    EXPECT_FALSE(sees("Claim"));
+    waitFor("Your payment has arrived.", 60);
+    look("card");
+    EXPECT_TRUE(sees("Claim"));
+}
+
 // The server has credited it, and its answer got lost.
 TEST_F(Payments, ALateAnswerTakesNothingFromWhatAnotherPhoneHasPaid) {
     inEarlierRun([this] {
@@ -119,10 +133,22 @@ TEST_F(Payments, WhatNobodyConfirmsIsToldAndForSaleAgain) {
     PublisherSdk::instance().answersPayments = false;
     failOnServer("checkPay", "1001");
     begin("growthFund");
-    waitFor("Your payment isn't confirmed yet. Your goods may take a while.", 120);
+    waitFor(kUnconfirmed, 120);
     look("not confirmed");
     tap(kFund);
     EXPECT_EQ(countOrders(), 2);
+}
+
+TEST_F(Payments, WhoBuysAgainWhatHasArrivedMeanwhilePaysOnce) {
+    enterShop();
+    failOnServer("checkPay", "1001:10");
+    begin("growthFund");
+    waitFor(kUnconfirmed, 120);
+    tap(kFund);
+    EXPECT_TRUE(sees("Your payment has arrived."));
+    EXPECT_EQ(countOrders(), 1);
+    wait(3);
+    expectFund();
 }
 
 }  // namespace

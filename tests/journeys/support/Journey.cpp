@@ -14,6 +14,7 @@
 #include "engine/io/FileUtils.h"
 #include "journeys/support/DirectLink.h"
 #include "journeys/support/InEnglish.h"
+#include "journeys/support/RecordRules.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "testing/Townsfolk.h"
 #include "testing/phone/ChatService.h"
@@ -80,6 +81,7 @@ void Journey::TearDown() {
 
 void Journey::startServer() {
     m_server = std::make_unique<GameServer>(writablePath() + "server", GameServer::Reach::direct);
+    m_server->getAccounts().watcher = judgeChange;
     if (isPlayedInChinese()) m_server->speakChinese();
     m_server->writeSettings(writablePath());
     m_link = std::make_unique<DirectLink>(*m_server);

@@ -67,8 +67,9 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     progress.m_dayMissions["stages"].processCount = 4;
     progress.m_dayEnd = 99;
     progress.m_nextDay[800001] = 5;
-    waiting().keepOrder("A1", "gold60");
-    waiting().keepOrder("A2", "fund");
+    waiting().keepOrder("A1", {"gold60"});
+    waiting().keepOrder("A2", {"fund", true});
+    waiting().keepOrder("A3", {"card"});
     waiting().settleOrder("A1");
     step(1);
 
@@ -80,7 +81,8 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     EXPECT_EQ(kept.m_dayMissions.at("stages").processCount, 4);
     EXPECT_EQ(kept.m_dayEnd, 99);
     EXPECT_EQ(kept.m_nextDay.at(800001), 5);
-    EXPECT_EQ(waiting().getOrders(), (std::map<std::string, std::string>{{"A2", "fund"}}));
+    EXPECT_EQ(waiting().getOrders(),
+              (std::map<std::string, KeptOrder>{{"A2", {"fund", true}}, {"A3", {"card"}}}));
 
     EXPECT_EQ(stored("ben"), "");
     EXPECT_TRUE(waiting().getProgress().isEmpty());
@@ -102,7 +104,7 @@ TEST_F(CacheWebserversDataTest, WhatAFullDiskHasNoRoomForStaysInTheMemoryUntilIt
     {
         const FullDisk disk;
         waiting().insertOper("equip", "2", true);
-        waiting().keepOrder("A1", "gold60");
+        waiting().keepOrder("A1", {"gold60"});
         EXPECT_EQ(stored("ben"), "");
         EXPECT_EQ(stored("an"), "equip1 equip2 ");
         EXPECT_EQ(waiting().getOrders().size(), 1u);

@@ -80,7 +80,7 @@ protected:
                 heard.push_back("bought " + order.at("ItemId"));
             },
             [this, product](const std::string& message) { heard.push_back(product + ": " + message); });
-        step(5);
+        pass(1);
         return orders.size() == before ? "" : "order" + std::to_string(before);
     }
     void answer(bool isPaid) {
@@ -91,8 +91,8 @@ protected:
     // Within that time.
     bool isTold(const char* key, int seconds) {
         for (; seconds > 0; --seconds) {
-            pass(1);
             if (shows(localized(key))) return true;
+            pass(1);
         }
         return false;
     }
@@ -169,6 +169,21 @@ TEST_F(OpenOrdersTest, TheEndOfAskingIsToldOnceAndOpensTheProductAgain) {
     killGame("ayla");
     pass(1);
     EXPECT_EQ(timesCredited(order), 1);
+}
+
+TEST_F(OpenOrdersTest, NobodyPaysTwiceForWhatTakesAWhile) {
+    const std::string order = buy("fund");
+    EXPECT_TRUE(isTold("id_check_pay_time_out", 110));
+    const std::string second = buy("fund");
+    EXPECT_NE(second, "");
+    answer(false);
+    EXPECT_EQ(heard.back(), "fund: cancelled");
+    pass(10);
+    heard.clear();
+    orders[order].isPaid = true;
+    EXPECT_EQ(buy("fund"), "");
+    EXPECT_TRUE(isTold("id_payment_arrived", 1));
+    EXPECT_EQ(heard, Lines{"fund: paid"});
 }
 
 TEST_F(OpenOrdersTest, APayScreenThatNeverAnswersHoldsNobodyUp) {
@@ -255,7 +270,8 @@ private:
         const std::string& product = products[chance() % products.size()];
         const bool isBeingPaid = OpenOrders::isBeingPaid(product);
         const std::string order = buy(product);
-        EXPECT_EQ(order.empty(), isBeingPaid);
+        pass(1);
+        if (isBeingPaid) EXPECT_EQ(order, "");
         if (!order.empty()) screens.push_back(order);
     }
     void leaveScreen(const std::string& order) {

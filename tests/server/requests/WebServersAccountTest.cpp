@@ -75,7 +75,7 @@ TEST_F(WebServersAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThatNam
         enter(account);
         waitForReplies();
         waiting.insertOper(OPTYPE_SKILL_LEV_UP, "{}", true);
-        waiting.keepOrder("A1", "gold60");
+        waiting.keepOrder("A1", {"gold60"});
         WaitingBattles::keep({.function = "stage/success", .body = "{}"});
     }
     servers().registAccount("an", "secret", remember());

@@ -5,8 +5,6 @@
 #include "app/platform/channels/YSDKInterface.h"
 #include "app/platform/java/AndroidHelpers.h"
 #include "app/platform/payment/StoreMgr.h"
-#include "config/LocaleManager.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
@@ -71,12 +69,6 @@ void ThirdPlugin::pay(const PayParams& params, const PaySuccess& success, const 
 
 void ThirdPlugin::requestOrder(const PayParams& params, const OrderHandler& ordered,
                                const PayFailure& failure) {
-    const auto product = params.find("ItemId");
-    if (product != params.end() && OpenOrders::isBeingPaid(product->second)) {
-        showNotice(localized("id_payment_under_way"));
-        if (failure) failure("paying");
-        return;
-    }
     const auto onReply = [params, ordered, failure](bool ok, const Value& reply) {
         const ValueMap& order = reply.asMap();
         if (!ok || !order.contains("orderId") || !order.contains("extension")) {
@@ -88,7 +80,9 @@ void ThirdPlugin::requestOrder(const PayParams& params, const OrderHandler& orde
         complete["useTovix"] = "true";
         ordered(complete);
     };
-    WebServersCustom::sendCustomMsg("tovixpay", orderForm(params), onReply, true);
+    OpenOrders::getInstance()->beginSale(
+        params, [=] { WebServersCustom::sendCustomMsg("tovixpay", orderForm(params), onReply, true); },
+        failure);
 }
 
 void ThirdPlugin::checkOrder(const PayParams& order, const PaySuccess& success, const PayFailure& failure) {

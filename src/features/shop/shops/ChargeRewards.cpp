@@ -3,8 +3,10 @@
 #include "config/LocaleManager.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
+#include "core/windows/CommonAlerts.h"
 #include "player/items/RewardNoticeUI.h"
 #include "record/GameRecord.h"
+#include "server/requests/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 
@@ -22,6 +24,11 @@ void showLimitedGifts(GameRecord& record) {
 }
 
 }  // namespace
+
+void showLateCharge() {
+    showNotice(localized("id_payment_arrived"));
+    if (!ModuleUI::s_waitingStack.empty()) followRecord(*RefPtr(ModuleUI::s_waitingStack.back()));
+}
 
 void celebrateCharge() {
     GameRecord& record = *GameRecord::getInstance();

@@ -88,9 +88,6 @@ bool ShopLayer::init() {
     m_pageBtn->setBtnLabelString(localized("privilege"));
     showBuyInfo();
 
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
-    reposToCenter();
     return true;
 }
 
@@ -119,8 +116,7 @@ bool ShopLayer::checkCanBuy(const StoreProductData& product) {
 void ShopLayer::onBuySuccess(const std::string& productId) {
     const StoreProductData* product = StoreMgr::getInstance()->getProduct(productId);
     if (!product) return;
-    // The player hasn't waited here.
-    if (!isOnTop()) showNotice(localized("id_payment_arrived"));
+    if (!isOnTop()) showLateCharge();
     const int gold = product->Gold_Coin * (isDoubleCharge() ? 2 : 1);
     audio_utils::playEquipCreateSuccessSound(80);
     m_header->_refreshVipInfoNode(true);
@@ -198,7 +194,6 @@ void ShopLayer::_initListView() {
         row->addChild(node);
         m_rows[product.itemId] = node;
     }
-    m_listView->setAllGlobalZOrder(1000);
 }
 
 ShopListItemNode* ShopLayer::createProductNode(const StoreProductData& product) {
@@ -233,7 +228,6 @@ void ShopLayer::showPage(Node* page) {
     m_vipDescNode->setVisible(page == m_vipDescNode);
     m_pageBtn->setColorType(page == m_productPage ? ButtonWithLabel::ColorType::teal
                                                   : ButtonWithLabel::ColorType::orange);
-    m_pageBtn->setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

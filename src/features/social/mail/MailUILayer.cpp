@@ -17,6 +17,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersPlayer.h"
 #include "server/requests/RecordViews.h"
+#include "server/requests/RecordWatch.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -86,7 +87,6 @@ const AsksWithRecord kAsks([] {
 
 bool MailUILayer::init() {
     using Color = ButtonWithLabel::ColorType;
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout(
             "UI/MailUI/MailLayer.csb",
             {
@@ -169,7 +169,6 @@ void MailUILayer::choose(const std::string& id) {
     for (MailNode* row : getRows()) row->setChecked(row->getMailData().id == id);
     m_content->removeAllChildren();
     if (MailContentNode* content = MailContentNode::create(*mail)) m_content->addChild(content);
-    m_content->setAllGlobalZOrder(getGlobalZOrder());
     _refreshGetBtn(*mail);
 }
 
@@ -207,16 +206,18 @@ void MailUILayer::_getAllMail() {
 
 // The server has also paid those that came since the game's last look.
 void MailUILayer::creditLateMails() {
-    ServerSession::getMailData([window = RefPtr(this)](bool, const ServerSession::MailMap& mails) {
-        Ids paid;
-        for (const auto& [id, mail] : mails) {
-            const auto [late, isNew] = record().m_mailDataMap.emplace(id, mail);
-            if (isNew && std::exchange(late->second.hasGetReward, false)) paid.push_back(id);
-        }
-        if (paid.empty()) return;
-        creditAttachments(paid);
-        window->refreshList();
-    });
+    ServerSession::getMailDataForLogin(
+        [window = RefPtr(this)](bool isOk, const ServerSession::MailMap& mails) {
+            if (!isOk) return RecordWatch::getInstance()->noteOld();
+            Ids paid;
+            for (const auto& [id, mail] : mails) {
+                const auto [late, isNew] = record().m_mailDataMap.emplace(id, mail);
+                if (isNew && std::exchange(late->second.hasGetReward, false)) paid.push_back(id);
+            }
+            if (paid.empty()) return;
+            creditAttachments(paid);
+            window->refreshList();
+        });
 }
 
 void MailUILayer::deleteOne(const std::string& id) {
