@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <shared_mutex>
 #include <string>
 #include <string_view>
@@ -38,6 +39,8 @@ public:
     bool removeFile(const std::string& name) const;
     // Through a temporary file, so that a reader never sees half of it.
     bool writeFile(const std::string& name, std::string_view bytes) const;
+    // Grows whenever a name may have come to lead to another file.
+    unsigned getChangeCount() const { return m_changes; }
 
     // Maps of settings, kept as XML property lists; a missing or malformed file is an empty map.
     ValueMap readValueMap(const std::string& name) const;
@@ -47,6 +50,7 @@ private:
     std::string inWritablePath(const std::string& name) const;
 
     mutable std::shared_mutex m_lock;
+    mutable std::atomic<unsigned> m_changes = 0;
     std::string m_packagePath = "./";
     std::string m_writablePath = "./";
     std::vector<std::string> m_addedPaths;
