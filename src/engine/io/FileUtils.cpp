@@ -119,26 +119,27 @@ bool FileUtils::removeFile(const std::string& name) const {
 }
 
 bool FileUtils::writeFile(const std::string& name, std::string_view bytes) const {
+    return writeFiles({{name, bytes}});
+}
+
+bool FileUtils::writeFiles(const std::map<std::string, std::string_view>& files) const {
     static std::atomic<unsigned> s_count = 0;  // two threads may write the same file
-    const std::string path = inWritablePath(name);
-    const std::string temporary = path + ".part" + std::to_string(s_count++);
-    std::error_code error;
-    {
-        std::ofstream file(temporary, std::ios::binary | std::ios::trunc);
-        file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+    const std::string ending = ".part" + std::to_string(s_count++);
+    bool isDone = std::ranges::all_of(files, [&](const auto& entry) {
+        std::ofstream file(inWritablePath(entry.first) + ending, std::ios::binary | std::ios::trunc);
+        file.write(entry.second.data(), static_cast<std::streamsize>(entry.second.size()));
         file.close();
-        if (!file) {
-            fs::remove(temporary, error);
-            return false;
-        }
+        return !file.fail();
+    });
+    for (const auto& [name, bytes] : files) {
+        const std::string path = inWritablePath(name);
+        std::error_code error, ignored;
+        if (isDone) fs::rename(path + ending, path, error);
+        isDone = isDone && !error;
+        if (!isDone) fs::remove(path + ending, ignored);
     }
-    fs::rename(temporary, path, error);
     ++m_changes;
-    if (error) {
-        std::error_code ignored;
-        fs::remove(temporary, ignored);
-    }
-    return !error;
+    return isDone;
 }
 
 ValueMap FileUtils::readValueMap(const std::string& name) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <map>
 #include <shared_mutex>
 #include <string>
 #include <string_view>
@@ -39,6 +40,8 @@ public:
     bool removeFile(const std::string& name) const;
     // Through a temporary file, so that a reader never sees half of it.
     bool writeFile(const std::string& name, std::string_view bytes) const;
+    // By name. None takes its place before all are written.
+    bool writeFiles(const std::map<std::string, std::string_view>& files) const;
     // Grows whenever a name may have come to lead to another file.
     unsigned getChangeCount() const { return m_changes; }
 

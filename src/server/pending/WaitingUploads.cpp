@@ -102,7 +102,8 @@ void WaitingUploads::begin() {
 void WaitingUploads::takeRecord() {
     RecordWatch::getInstance()->ask([this, session = m_session](const RecordWatch::Answer& answer) {
         if (isOutdated(session)) return;
-        answer.record.empty() ? giveUpRound({ReturnCodes::RET_NETFAILED, ""}) : postBattle();
+        if (answer.record.empty()) return giveUpRound({RecordWatch::getInstance()->getFailure(), ""});
+        postBattle();
     });
 }
 
@@ -146,10 +147,12 @@ void WaitingUploads::postChanges() {
 
 // No deed goes before them: what is never accepted would block them all.
 void WaitingUploads::onChangesRefused() {
-    if (++m_refusals < kMostRefusals || !waiting().hasUnpaidOpers()) return;
+    if (!waiting().hasUnpaidOpers()) return;
+    // It tells which of them can't be had any more.
+    RecordWatch::getInstance()->noteOld();
+    if (++m_refusals < kMostRefusals) return;
     m_refusals = 0;
     waiting().giveUpUnpaidOpers();
-    RecordWatch::getInstance()->noteOld();
 }
 
 void WaitingUploads::postAchievements() {

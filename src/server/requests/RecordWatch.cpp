@@ -129,6 +129,7 @@ void RecordWatch::post() {
 
 void RecordWatch::take(const ServerReply& reply) {
     m_isAsking = false;
+    m_failure = reply.isTrouble() ? reply.code : ReturnCodes::RET_NETFAILED;
     const std::vector<Listener> listeners = std::exchange(m_listeners, {});
     // It comes anew, once the player stands still again.
     if (listeners.empty() && m_isCrossed) return;

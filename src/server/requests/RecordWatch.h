@@ -45,6 +45,8 @@ public:
 
     // Takes the record, or tells after ten seconds that none came.
     void ask(const Listener& done);
+    // Why the last one that was asked for hasn't come: nobody answers, or the server is in trouble.
+    const std::string& getFailure() const { return m_failure; }
     // The record that is under way may know nothing of this one.
     void noteRequest() { m_isCrossed = true; }
 
@@ -75,6 +77,7 @@ private:
     bool m_hasSlept = false;
     std::optional<Unheard> m_unheard;
     bool m_isAsking = false;
+    std::string m_failure;
     // Only the latest question counts.
     int m_question = 0;
     bool m_isCrossed = false;

@@ -60,9 +60,10 @@ struct ReturnCodes {
     static constexpr char RET_ORE_STEAL_GUARDING[] = "1480";
     static constexpr char RET_ORE_STEAL_BE_CLAIMED[] = "1489";
 
-    // No server sends these: the request could not be written, has been carried out but its answer is lost,
-    // or found none.
+    // No server sends these: the request could not be written, was meant for what has changed meanwhile, has
+    // been carried out but its answer is lost, or found none.
     static constexpr char RET_NOT_SENT[] = "8888";
+    static constexpr char RET_OVERTAKEN[] = "9996";
     static constexpr char RET_DONE_UNHEARD[] = "9997";
     static constexpr char RET_NO_RESPONSE[] = "9998";
     static constexpr char RET_NETFAILED[] = "9999";

@@ -22,13 +22,15 @@ struct ServerReply {
     }
     // Nobody knows whether the server has done what it was asked: no answer, or one that can't be read.
     bool isSilence() const;
-    // It refuses now what it may accept later.
+    // It refuses now what it may accept later, or after the next login.
     bool isTrouble() const {
-        return code == ReturnCodes::RET_SAVE_DATA_ERROR || code == ReturnCodes::RET_REDIS_NOT_PING;
+        return code == ReturnCodes::RET_SAVE_DATA_ERROR || code == ReturnCodes::RET_REDIS_NOT_PING ||
+               code == ReturnCodes::RET_LOGIN_OUT_OF_DATA;
     }
     // A failure for the player: mostly a key of the text table; empty when the server has said nothing.
     std::string getWords() const {
-        if (isTransportFailure() || code == ReturnCodes::RET_DONE_UNHEARD) return "NetworkError_" + code;
+        const bool isOwnCode = code == ReturnCodes::RET_DONE_UNHEARD || code == ReturnCodes::RET_OVERTAKEN;
+        if (isTransportFailure() || isTrouble() || isOwnCode) return "NetworkError_" + code;
         return body.starts_with('{') ? "" : body;
     }
 };

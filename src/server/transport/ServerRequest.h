@@ -145,7 +145,7 @@ private:
     void failUnlessDone(const Turn& turn, const ServerReply& reply, const Silence::Question& isDone) const;
     void endDeed(const Turn& turn, const ServerReply& reply, const std::string& record = "") const;
     void arrive(const Turn& turn, const std::string& record) const;
-    void tellUnheard() const;
+    void tellUnseen(const char* code) const;
 
     void handle(const ServerReply& reply) const;
     // Whether an alert has opened.

@@ -17,15 +17,17 @@ namespace Orvanta {
 void ServerRequest::beginDeed(const Turn& turn) const {
     if (m_isDone)
         return findOut(turn, m_isDone, [request = *this, turn](bool isKnown, const std::string&) {
-            if (!isKnown) return request.endDeed(turn, {ReturnCodes::RET_NETFAILED, ""});
+            if (!isKnown) return request.endDeed(turn, {RecordWatch::getInstance()->getFailure(), ""});
             request.m_again ? request.m_again() : request.sendDeed(turn);
         });
     if (!RecordWatch::getInstance()->isUnheard()) return sendDeed(turn);
     RecordWatch::getInstance()->ask([request = *this, turn](const RecordWatch::Answer& answer) {
-        if (answer.record.empty()) return request.endDeed(turn, {ReturnCodes::RET_NETFAILED, ""});
+        if (answer.record.empty())
+            return request.endDeed(turn, {RecordWatch::getInstance()->getFailure(), ""});
         // The tap was meant for what the player saw. The end of a battle is none.
+        const auto tellDropped = [request] { request.tellUnseen(ReturnCodes::RET_OVERTAKEN); };
         if (answer.isNews && !request.m_silence.getBattle())
-            return ServerRequest(request).tellArrivalBy(nullptr).arrive(turn, answer.record);
+            return ServerRequest(request).tellArrivalBy(tellDropped).arrive(turn, answer.record);
         request.sendDeed(turn);
     });
 }
@@ -92,21 +94,21 @@ void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
     if (!turn->noteAnswer()) return;
     WaitingBattles::settle(m_battle);
     const SpendingCounted priceIsInTheRecord;
-    m_tellArrival ? m_tellArrival() : tellUnheard();
+    m_tellArrival ? m_tellArrival() : tellUnseen(ReturnCodes::RET_DONE_UNHEARD);
     takeRecordInPlay(record);
     announceNewRecord();
 }
 
 // Who never hears of a failure may wait for good: its windows close.
-void ServerRequest::tellUnheard() const {
+void ServerRequest::tellUnseen(const char* code) const {
     showNewRecord();
     WebServerWaitUI::getUI()->endAllForUI();
     const bool tellsNobody = m_failure == Failure::retry || m_failure == Failure::retryWithoutFail;
     if (!tellsNobody) {
         const UnseenNotices unseen;
-        tellFailure({ReturnCodes::RET_DONE_UNHEARD, ""});
+        tellFailure({code, ""});
     }
-    showNotice(ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_DONE_UNHEARD));
+    showNotice(ReturnCodes::getErrorCodeDesc(code));
 }
 
 }  // namespace Orvanta

@@ -137,18 +137,21 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
 }
 
 Refusal GameServer::carryOut(ServerCall& call, const std::function<void(ServerCall&)>& deed) {
+    Refusal outcome{ReturnCodes::RET_OK};
     try {
-        deed(call);
-        ServerFunctions::runAll("after ", call);
+        try {
+            deed(call);
+            ServerFunctions::runAll("after ", call);
+        } catch (const Refusal& refusal) {
+            if (!refusal.keepsChanges) throw;
+            outcome = refusal;
+        }
         call.finish();
     } catch (const Refusal& refusal) {
-        if (refusal.keepsChanges)
-            call.finish();
-        else
-            eraseMember(call.reply, "merge_rewards");
+        eraseMember(call.reply, "merge_rewards");
         return refusal;
     }
-    return {ReturnCodes::RET_OK};
+    return outcome;
 }
 
 std::string GameServer::pack(const ServerReply& reply, std::string headers) const {

@@ -97,8 +97,8 @@ Value newPlayer(const std::string& account, int serverId) {
 
 void settleTownsfolk(ServerAccounts& accounts, int serverId) {
     constexpr int kLevelsPerStar = 15;
-    if (accounts.playersOf(serverId).contains(kTownsfolk.front().account)) return;
     for (const Townsperson& person : kTownsfolk) {
+        if (accounts.hasPlayer(person.account, serverId)) continue;
         Value player = newPlayer(person.account, serverId);
         merge(player, ValueMap{{"recordName", person.name},
                                {"playerHeadIconIdx", std::to_string(person.headIcon)},

@@ -9,6 +9,7 @@
 namespace Orvanta {
 namespace {
 
+constexpr char kLevel[] = "skillLevUp";
 constexpr char kPlayTime[] = "curTotalPlayTime";
 const DailyCounter kPlayTimeOfDay(kPlayTime);
 
@@ -36,14 +37,26 @@ void applyOperations(ServerCall& call) {
         Value change = valueOfJson(operation["param"].asString());
         if (type == "equipChange")
             changeEquip(player, change);
-        else if (type == "skillLevUp")
-            SkillRules::raise(player, change["id"].asString(), change["skillId"].asString());
         else if (type == "petGemSet")
             setPetGems(player, change);
         else if (type == "antiAddictionTime")
             player[kPlayTime] = change;
-        else
+        else if (type != kLevel)
             takeProgress(player, change);
+    }
+}
+
+void raiseSkills(ServerCall& call) {
+    const Value before = call.player();
+    for (Value operation : call.request["cacheOperList"].asList()) {
+        if (operation["type"].asString() != kLevel) continue;
+        Value level = valueOfJson(operation["param"].asString());
+        const char* refusal =
+            SkillRules::raise(call.player(), level["id"].asString(), level["skillId"].asString(),
+                              level["lastGetSkillPointTime"].asInt());
+        if (!refusal) continue;
+        call.player() = before;
+        throw Refusal{.code = refusal, .keepsChanges = true};
     }
 }
 

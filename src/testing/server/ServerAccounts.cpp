@@ -4,7 +4,9 @@
 
 #include "core/files/Md5.h"
 #include "engine/io/FileUtils.h"
+#include "server/transport/ReturnCodes.h"
 #include "testing/server/JsonText.h"
+#include "testing/server/Refusal.h"
 
 namespace Orvanta {
 namespace {
@@ -15,6 +17,14 @@ std::string newSessionId() {
     return id;
 }
 
+// By file.
+using Texts = std::map<std::string, std::string>;
+
+void write(const Texts& texts) {
+    if (!FileUtils::instance().writeFiles({texts.begin(), texts.end()}))
+        throw Refusal{ReturnCodes::RET_SAVE_DATA_ERROR};
+}
+
 }  // namespace
 
 ServerAccounts::ServerAccounts(const std::string& folder) : m_folder(folder + "/") {
@@ -23,8 +33,7 @@ ServerAccounts::ServerAccounts(const std::string& folder) : m_folder(folder + "/
 }
 
 void ServerAccounts::setPassword(const std::string& account, const std::string& digest) {
-    m_accounts[account]["password"] = md5(digest);
-    save();
+    changeAccount(account, "password", md5(digest));
 }
 
 bool ServerAccounts::isPassword(const std::string& account, const std::string& digest) const {
@@ -44,23 +53,26 @@ void ServerAccounts::rememberServer(const std::string& account, int serverId) {
     for (const int id : serversOf(account)) {
         if (id != serverId) servers.push_back(id);
     }
-    m_accounts[account]["servers"] = servers;
-    save();
+    changeAccount(account, "servers", servers);
 }
 
 std::string ServerAccounts::startSession(const std::string& sessionId, const std::string& account,
                                          int serverId) {
     const Session* former = findSession(sessionId);
     const std::string id = former && former->account == account ? sessionId : newSessionId();
+    rememberServer(account, serverId);
     for (auto& [other, session] : m_sessions) session.isReplaced |= session.account == account;
     m_sessions[id] = {account, serverId};
-    rememberServer(account, serverId);
     return id;
 }
 
 const ServerAccounts::Session* ServerAccounts::findSession(const std::string& sessionId) const {
     const auto session = m_sessions.find(sessionId);
     return session == m_sessions.end() ? nullptr : &session->second;
+}
+
+bool ServerAccounts::hasPlayer(const std::string& account, int serverId) const {
+    return FileUtils::instance().fileExists(playerFile(account, serverId));
 }
 
 std::string ServerAccounts::readPlayer(const std::string& account, int serverId) const {
@@ -71,29 +83,34 @@ Value ServerAccounts::loadPlayer(const std::string& account, int serverId) const
     return valueOfJson(readPlayer(account, serverId));
 }
 
-void ServerAccounts::savePlayer(const std::string& account, int serverId, const Value& player) {
-    FileUtils& files = FileUtils::instance();
-    if (!files.fileExists(playerFile(account, serverId))) {
-        Value players = valueOfJson(files.readFile(serverFile("players", serverId)));
-        players[account] = true;
-        files.writeFile(serverFile("players", serverId), jsonOfValue(players));
-    }
-    files.writeFile(playerFile(account, serverId), jsonOfValue(player));
+std::set<std::string> ServerAccounts::playersOf(int serverId) const {
+    const Value names = loadNames(serverId);
+    std::set<std::string> accounts;
+    for (const auto& [account, isThere] : names.asMap())
+        if (hasPlayer(account, serverId)) accounts.insert(account);
+    return accounts;
 }
 
-std::set<std::string> ServerAccounts::playersOf(int serverId) const {
-    const Value players = valueOfJson(FileUtils::instance().readFile(serverFile("players", serverId)));
-    std::set<std::string> accounts;
-    for (const auto& [account, isThere] : players.asMap()) accounts.insert(account);
-    return accounts;
+Value ServerAccounts::loadNames(int serverId) const {
+    return valueOfJson(FileUtils::instance().readFile(serverFile("players", serverId))).asMap();
 }
 
 Value ServerAccounts::loadShared(int serverId) const {
     return valueOfJson(FileUtils::instance().readFile(serverFile("shared", serverId))).asMap();
 }
 
-void ServerAccounts::saveShared(int serverId, const Value& shared) const {
-    FileUtils::instance().writeFile(serverFile("shared", serverId), jsonOfValue(shared));
+void ServerAccounts::save(int serverId, const std::map<std::string, Value>& players,
+                          const std::optional<Value>& shared) const {
+    Texts texts;
+    const Value known = loadNames(serverId);
+    Value names = known;
+    for (const auto& [account, player] : players) {
+        texts[playerFile(account, serverId)] = jsonOfValue(player);
+        names[account] = true;
+    }
+    if (names != known) texts[serverFile("players", serverId)] = jsonOfValue(names);
+    if (shared) texts[serverFile("shared", serverId)] = jsonOfValue(*shared);
+    write(texts);
 }
 
 std::string ServerAccounts::serverFile(const char* kind, int serverId) const {
@@ -104,8 +121,11 @@ std::string ServerAccounts::playerFile(const std::string& account, int serverId)
     return m_folder + "player_" + std::to_string(serverId) + "_" + md5(account) + ".json";
 }
 
-void ServerAccounts::save() const {
-    FileUtils::instance().writeFile(m_folder + "accounts.json", jsonOfValue(m_accounts));
+void ServerAccounts::changeAccount(const std::string& account, const char* member, const Value& value) {
+    Value accounts = m_accounts;
+    accounts[account][member] = value;
+    write({{m_folder + "accounts.json", jsonOfValue(accounts)}});
+    m_accounts = accounts;
 }
 
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -13,7 +14,7 @@ namespace Orvanta {
 class ServerCall;
 
 // Who plays on the stand-in for the servers: the accounts, who is logged in, and the players' records, each
-// in a file of one folder.
+// in a file of one folder. What can't be written there is refused, and stays as it was.
 class ServerAccounts {
 public:
     struct Session {
@@ -41,22 +42,28 @@ public:
     std::string startSession(const std::string& sessionId, const std::string& account, int serverId);
     const Session* findSession(const std::string& sessionId) const;
 
+    bool hasPlayer(const std::string& account, int serverId) const;
     // The text of the record, as its file has it.
     std::string readPlayer(const std::string& account, int serverId) const;
     // No map when there is none.
     Value loadPlayer(const std::string& account, int serverId) const;
-    void savePlayer(const std::string& account, int serverId, const Value& player);
+    void savePlayer(const std::string& account, int serverId, const Value& player) const {
+        save(serverId, {{account, player}});
+    }
     std::set<std::string> playersOf(int serverId) const;
     // What belongs to a game server as a whole.
     Value loadShared(int serverId) const;
-    void saveShared(int serverId, const Value& shared) const;
+    // Players' records by account, and that: all of it, or nothing.
+    void save(int serverId, const std::map<std::string, Value>& players,
+              const std::optional<Value>& shared = {}) const;
 
     Watcher watcher;
 
 private:
     std::string playerFile(const std::string& account, int serverId) const;
     std::string serverFile(const char* kind, int serverId) const;
-    void save() const;
+    Value loadNames(int serverId) const;
+    void changeAccount(const std::string& account, const char* member, const Value& value);
 
     const std::string m_folder;
     // By name: "password" and "servers".

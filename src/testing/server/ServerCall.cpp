@@ -2,6 +2,7 @@
 
 #include "testing/server/NewPlayer.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
@@ -31,6 +32,7 @@ Value& ServerCall::playerOf(const std::string& account) {
     if (const auto known = m_players.find(account); known != m_players.end()) return known->second;
     Value player = accounts.loadPlayer(account, serverId());
     if (player.isNone()) throw Refusal{ReturnCodes::RET_ACCOUNT_NOT_EXIST};
+    KeptTime::correctAll(player);
     DailyCounter::refreshAll(player);
     if (account == this->account()) {
         for (const char* key : {"gold", "copper", "itemMap"}) wealthBefore[key] = player[key];
@@ -44,10 +46,10 @@ Value& ServerCall::shared() {
 }
 
 void ServerCall::login(const std::string& account, int serverId) {
-    sessionId = accounts.startSession(sessionId, account, serverId);
     settleTownsfolk(accounts, serverId);
-    if (!listPlayers().contains(account))
+    if (!accounts.hasPlayer(account, serverId))
         accounts.savePlayer(account, serverId, newPlayer(account, serverId));
+    sessionId = accounts.startSession(sessionId, account, serverId);
 }
 
 void ServerCall::finish() {
@@ -55,12 +57,13 @@ void ServerCall::finish() {
     // A reply that is a list has no place for them.
     if (reply.kind() == Value::Kind::map && !player()["waitingNotices"].asMap().empty())
         merge(reply["notifyInfoMap"], std::exchange(player()["waitingNotices"], ValueMap()));
-    for (const auto& [account, player] : m_players) {
-        if (accounts.watcher)
+    if (accounts.watcher)
+        for (const auto& [account, player] : m_players)
             accounts.watcher(*this, account, accounts.loadPlayer(account, serverId()), player);
-        accounts.savePlayer(account, serverId(), player);
-    }
-    if (m_shared) accounts.saveShared(serverId(), *m_shared);
+    // Nothing is told before it is kept.
+    const Value told = std::exchange(reply, ValueMap());
+    accounts.save(serverId(), m_players, m_shared);
+    reply = told;
 }
 
 }  // namespace Orvanta

@@ -58,6 +58,12 @@ TEST_F(FileUtilsTest, AWriteThatFailsSaysSoAndKeepsTheOldFile) {
     EXPECT_TRUE(files.writeFile("no folder/store", "new"));
 }
 
+TEST_F(FileUtilsTest, OfSeveralFilesAllAreWrittenOrNone) {
+    EXPECT_TRUE(files.writeFiles({{"price", "10"}, {"purse", "90"}}));
+    EXPECT_FALSE(files.writeFiles({{"price", "20"}, {"purse", "80"}, {"street/bill", "20"}}));
+    EXPECT_EQ(files.readFile("price") + files.readFile("purse"), "1090");
+}
+
 TEST_F(FileUtilsTest, WhatIsWrittenBelongsToItsOwnerAlone) {
     using std::filesystem::perms;
     ASSERT_TRUE(files.writeFile("account.cache", "secret") && files.createDirectory("players"));

@@ -54,7 +54,7 @@ protected:
         // The record of the new day, else it would come amid what follows.
         waitUntil([] { return RecordWatch::getInstance()->isSure(); });
         changeOnServer([&](Value& player) { player = m_player; });
-        server().getAccounts().saveShared(kServerId, m_others);
+        server().getAccounts().save(kServerId, {}, m_others);
         // A record that is loaded again only adds to these.
         for (auto* owned : {&record().firstAttr_ownMaterialMap, &record().firstAttr_ownItemMap,
                             &record().firstAttr_ownFragmentMap})

@@ -2,10 +2,11 @@
 #include "engine/ui/Button.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/skills/SkillAdvanceLayer.h"
-#include "features/characters/skills/SkillPointClock.h"
+#include "features/characters/skills/SkillPoints.h"
 #include "journeys/characters/GrowthJourney.h"
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
 #include "server/NetWorkTime.h"
+#include "server/pending/WaitingUploads.h"
 
 namespace Orvanta {
 namespace {
@@ -133,10 +134,9 @@ TEST_F(Skills, PointsComeBackByTheTimeSinceTheLastOne) {
         record().setSC_CurSkillPoint(2);
         record().setSC_MaxSkillPoint(c.most);
         record().setLastGetSkillPointTime(static_cast<int>(NetWorkTime::getTime()) - c.secondsAgo);
-        SkillPointClock clock;
-        clock.catchUp();
+        SkillPoints::takeDue();
         EXPECT_EQ(record().getSC_CurSkillPoint(), c.expected) << c.secondsAgo;
-        EXPECT_TRUE(clock.getText().ends_with(c.text)) << clock.getText();
+        EXPECT_TRUE(SkillPoints::describe().ends_with(c.text)) << SkillPoints::describe();
     }
 }
 
@@ -147,6 +147,51 @@ TEST_F(Skills, PointsOfTheTimeThatThePhoneSleptAreAllGiven) {
     skipTime(100);
     wait(1);
     EXPECT_EQ(points(), before + 3);
+}
+
+// Game and server count alike, whatever was bought when, and also while they can't speak.
+TEST_F(Skills, ALevelForAPointThatHasJustComeStays) {
+    enter([](Value& player) {
+        player["curSkillPoint"] = 4;
+        player["vipLev"] = 0;
+    });
+    openSkills();
+    const auto raiseAll = [this] {
+        tap("one-key-up-bwl");
+        wait(1);
+        EXPECT_EQ(points(), 0);
+    };
+    const auto awaitPoint = [this] { waitUntil([this] { return points() == 1; }, 31); };
+    wait(20);
+    raiseAll();
+    awaitPoint();
+    raise("Skill_1");
+    wait(20);
+    record().setSC_CurSkillPoint(record().getSC_MaxSkillPoint());
+    changeOnServer([](Value& player) { player["curSkillPoint"] = 10; });
+    failOnServer("uploadCacheWebserversOper", "badRange");
+    raiseAll();
+    awaitPoint();
+    raiseAll();
+    failOnServer("uploadCacheWebserversOper", "");
+    tap("close-btn");
+    wait(1);
+    const auto levels = ayla().m_saveSkillMap;
+    logInAgain();
+    EXPECT_EQ(ayla().m_saveSkillMap, levels);
+}
+
+// Another phone has spent two of the four points.
+TEST_F(Skills, LevelsThatTheServerRefusesAreGivenBack) {
+    enter([](Value& player) { player["curSkillPoint"] = 4; });
+    openSkills();
+    const int copper = record().m_saveCopper;
+    changeOnServer([](Value& player) { player["curSkillPoint"] = 2; });
+    tap("one-key-up-bwl");
+    waitUntil([&] { return record().m_saveCopper == copper - 2 * 501; });
+    logInAgain();
+    EXPECT_EQ(record().m_saveCopper, copper - 2 * 501);
+    EXPECT_EQ(ayla().getSkillLevelById("Skill_1") + ayla().getSkillLevelById("Skill_2"), 4);
 }
 
 TEST_F(Skills, GoldBuysPointsUntilTheDaysLimit) {
@@ -228,6 +273,39 @@ TEST_F(Skills, AnAdvanceTakesItsMaterialForExactlyOneLevel) {
     wait(1);
     look("story stage");
     EXPECT_TRUE(topWindow<RoleHistoryPreFightUI>());
+}
+
+// The first one is done, and nobody has heard of it.
+TEST_F(Skills, LookingAtAnAdvanceBuysNothing) {
+    enter([](Value& player) {
+        player["characterEntMap"]["1"]["skillMap"]["Skill_1"] = 5;
+        player["materialMap"]["SkillManual"] = 9;
+        player["curSkillPoint"] = 4;
+    });
+    const int copper = record().m_saveCopper;
+    openSkills();
+    raise("Skill_1");
+    failOnServer("skillAdvance", "cutOff:1");
+    failOnServer("getAllRecord", "badRange:1");
+    tap("advanceBtn");
+    tap("Confirm");
+    tap("closeBtn");
+    raise("Skill_1");
+    wait(2);
+    logInAgain();
+    wait(2);
+    EXPECT_EQ(ayla().getSkillLevelById("Skill_1"), 6);
+    EXPECT_EQ(record().m_saveCopper, copper);
+}
+
+TEST_F(Skills, AreRaisedTogetherWhileOtherThingsAreUploaded) {
+    enter([](Value& player) { player["curSkillPoint"] = 4; });
+    openSkills();
+    failOnServer("uploadStatisticsData", "slow");
+    record().setTmpCacheStatisticsMap("statistics_deadTimes", 7);
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::counters, nullptr);
+    tapHastily("one-key-up-bwl");
+    EXPECT_EQ(points(), 0);
 }
 
 TEST_F(Skills, ARecruitLeadsTheTeamAndShowsItsSkills) {

@@ -2,6 +2,7 @@
 #include "app/Navigation.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/popups/CharUseExpUpgradeUI.h"
+#include "features/characters/skills/BuySkillPointNoticeLayer.h"
 #include "features/equipment/forge/ForgeResultLayer.h"
 #include "journeys/deeds/Doer.h"
 #include "town/hub/MainTownScene.h"
@@ -31,6 +32,9 @@ const Step chooseRoll = [](Doer& player) {
 
 // No button opens it.
 const Step openScrollsForLevel = [](Doer&) { showWindow(CharUseExpUpgradeUI::create(1)); };
+
+// A tap on a skill does it, unless a point has come back meanwhile.
+const Step offerSkillPoints = [](Doer&) { showWindow(BuySkillPointNoticeLayer::create()); };
 
 const std::string kSpares = R"({"equipSn": 2000, "equipMap": {
     "901": {"infoId": "Ring_tempered", "id": 901, "chId": -1},
@@ -86,7 +90,7 @@ const Deeds kGrowth{
      Deed::Again::never},
     {"BuysSkillPoints",
      {"buySkillPoint"},
-     {"skillBtn", pause(2), "Skill_1/levelUpBtn", pause()},
+     {"skillBtn", pause(2), offerSkillPoints, pause()},
      {"buyBtn"},
      R"({"curSkillPoint": 0})",
      Deed::Again::notTomorrow},

@@ -1,3 +1,4 @@
+#include "core/windows/AlertViewUI.h"
 #include "engine/ui/ListView.h"
 #include "features/social/mail/MailUILayer.h"
 #include "journeys/social/SocialJourney.h"
@@ -116,6 +117,16 @@ TEST_F(Mail, OverlappingAndFailedClaimsCreditNothingTwice) {
     tapHastily("getAllBtn");
     wait(5);
     expectAsOnServer();
+}
+
+TEST_F(Mail, WhatCameWhileAllWereClaimedIsPaidThoughNobodyTellsOfIt) {
+    enterTown();
+    tap("mailBtn");
+    changeOnServer([](Value& player) { sendMail(player, {"A prize", "For you.", "Mira", "Gold_Coin:500"}); });
+    failOnServer("getMailData", "badRange:1");
+    tap("getAllBtn");
+    waitUntil([this] { return record().m_saveGold == onServer()["gold"].asInt(); });
+    EXPECT_FALSE(topWindow<AlertViewUI>());
 }
 
 TEST_F(Mail, ClaimingAllTakesWhatCameMeanwhileAndTellsItOnce) {

@@ -323,7 +323,7 @@ TEST_F(DeedTest, AfterAnOutageATapOnAnOldPriceOnlyShowsWhatIsTrue) {
     buy(Failure::silent);
     EXPECT_EQ(functions(), "buy getAllRecord getAllRecord ");
     EXPECT_EQ(heard, (std::vector<std::string>{"failed", "failed"}));
-    EXPECT_TRUE(shows(localized("NetworkError_9997")));
+    EXPECT_TRUE(shows(localized("NetworkError_9996")));
     replies["buy"] = "1000";
     buy(Failure::silent);
     EXPECT_EQ(functions(), "buy ");
@@ -358,13 +358,29 @@ TEST_F(DeedTest, ChangesThatTheServerNeverAcceptsBlockNothing) {
     EXPECT_EQ(waiting.m_operList[0].type, OPTYPE_GUIDE_MAP);
 }
 
+// Or one that was started anew, and knows no login.
 TEST_F(DeedTest, ChangesOutliveAServerInTrouble) {
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();
     waiting.insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
-    replies["uploadCacheWebserversOper"] = ReturnCodes::RET_REDIS_NOT_PING;
-    for (int i = 0; i < 4; ++i) buy(Failure::silent);
-    EXPECT_EQ(heard, std::vector<std::string>(4, "failed"));
+    for (const char* trouble : {ReturnCodes::RET_REDIS_NOT_PING, ReturnCodes::RET_LOGIN_OUT_OF_DATA}) {
+        replies["uploadCacheWebserversOper"] = trouble;
+        for (int i = 0; i < 4; ++i) buy(Failure::silent);
+    }
+    EXPECT_EQ(heard, std::vector<std::string>(8, "failed"));
     EXPECT_EQ(waiting.m_operList.size(), 1u);
+}
+
+// A server that was started anew is reached, but not by whoever has logged in before.
+TEST_F(DeedTest, WhoseLoginIsOutOfDateReadsSoAfterASilence) {
+    replies["buy"] = "";
+    replies["getAllRecord"] = ReturnCodes::RET_LOGIN_OUT_OF_DATA;
+    buy(Failure::retryAlways);
+    tapButton("Btn3");
+    run(3);
+    EXPECT_TRUE(shows(localized("NetworkError_1008") + "\n" + localized("id_tryAgain")));
+    tapButton("Btn1");
+    buy(Failure::alert);
+    EXPECT_TRUE(shows(localized("NetworkError_1008")));
 }
 
 TEST_F(DeedTest, OneGoesAfterTheOtherAndTapsWait) {

@@ -13,10 +13,8 @@
 #include "features/characters/skills/AdvanceMtSkipLayer.h"
 #include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
-#include "record/json/JsonCreator.h"
 #include "record/types/Ingredient.h"
 #include "server/features/WebServersSkills.h"
-#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 namespace {
@@ -47,11 +45,6 @@ bool SkillAdvanceLayer::init(const std::string& skillId, int charInstanceId, int
     swallowAllTouchEvent(nullptr);
     setAllGlobalZOrder(1000);
     return true;
-}
-
-void SkillAdvanceLayer::queueLevelUp(int charInstanceId, const std::string& skillId) {
-    CacheWebserversData::getInstance()->insertOper(
-        OPTYPE_SKILL_LEV_UP, JsonCreator::getSkillLevUpOperParmJson(charInstanceId, skillId), true);
 }
 
 void SkillAdvanceLayer::showSkill() {

@@ -12,8 +12,6 @@ public:
     }
     using ModuleUI::init;
     bool init(const std::string& skillId, int charInstanceId, int level);
-    // The server expects it with each step of an advance, and raises no skill for it there.
-    static void queueLevelUp(int charInstanceId, const std::string& skillId);
 
     std::function<void()> m_advancedCallback;
 

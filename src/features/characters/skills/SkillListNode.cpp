@@ -11,6 +11,7 @@
 #include "engine/ui/ListView.h"
 #include "features/characters/skills/BuySkillPointNoticeLayer.h"
 #include "features/characters/skills/SkillAdvanceLayer.h"
+#include "features/characters/skills/SkillPoints.h"
 #include "features/characters/skills/SkillRow.h"
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "player/money/CoinShortage.h"
@@ -22,22 +23,14 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersPlayer.h"
 #include "server/features/WebServersSkills.h"
-#include "server/pending/WaitingUploads.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr long kPressLock = 500;
 constexpr char kSource[] = "SkillUpUI";
-
-// Replies tell levels, copper and points as they were when the server answered: a late one would undo what a
-// press has changed meanwhile.
-bool takesPress(LockClick& button) {
-    return WebServerWaitUI::getUI()->getRequestCount() == 0 && !WaitingUploads::getInstance()->isUnderWay() &&
-           button.Lock(kPressLock);
-}
 
 void logLevel(const char* event, const std::string& skillId, int level) {
     logEventWithCommonParams(event, {{"skillId-level", skillId + "-level" + std::to_string(level)}});
@@ -74,11 +67,10 @@ SkillListNode* SkillListNode::showIn(Node& place, int charInstanceId, SkillListT
 void SkillListNode::initWithInfo(int charInstanceId, SkillListType type) {
     m_charInstanceId = charInstanceId;
     bindInfoPanel();
-    m_clock.catchUp();
+    SkillPoints::takeDue();
     _refreshTimeInfoLabel();
     fillRows(type);
-    countDown(
-        *this, [this] { return m_clock.getNextTime(); }, [this](int) { updateSkillPointInfoLabel(); });
+    countDown(*this, SkillPoints::getNextTime, [this](int) { updateSkillPointInfoLabel(); });
 }
 
 void SkillListNode::registerNeedToGuideNode() {
@@ -114,7 +106,6 @@ void SkillListNode::bindInfoPanel() {
 }
 
 void SkillListNode::onReturnTapped() {
-    m_clock.stop();
     finishGuideStep();
     if (const auto close = m_closeCallback) close();
 }
@@ -148,17 +139,17 @@ void SkillListNode::_refreshSkillListItemNode(SkillRow& row) {
 }
 
 void SkillListNode::updateSkillPointInfoLabel() {
-    m_clock.takeDue();
+    if (SkillPoints::takeDue()) NoticeManager::getInstance()->updateSkillNotice();
     _refreshTimeInfoLabel();
 }
 
 void SkillListNode::_refreshTimeInfoLabel() {
-    if (m_skillPointInfoLabel) m_skillPointInfoLabel->setString(m_clock.getText());
+    if (m_skillPointInfoLabel) m_skillPointInfoLabel->setString(SkillPoints::describe());
 }
 
 void SkillListNode::onLevelUpPressed(SkillRow& row) {
     const CharacterData* character = findCharacter();
-    if (!character || !takesPress(s_levelUpLock)) return;
+    if (!character || !s_levelUpLock.Lock(kPressLock)) return;
     const int level = character->getSkillLevelById(row.getSkillId());
     if (GameRecord::getUserLevel() <= level) {
         showNotice(localized("Please level up you team level!"));
@@ -173,10 +164,8 @@ void SkillListNode::onLevelUpPressed(SkillRow& row) {
 }
 
 void SkillListNode::offerAdvance(SkillRow& row, int level) {
-    SkillAdvanceLayer::queueLevelUp(m_charInstanceId, row.getSkillId());
     if (auto* popup = showWindow(SkillAdvanceLayer::create(row.getSkillId(), m_charInstanceId, level)))
         popup->m_advancedCallback = [list = RefPtr(this), &row, level] { list->finishUpgrade(row, level); };
-    upload(nullptr);
 }
 
 void SkillListNode::offerSkillPoints() {
@@ -193,7 +182,7 @@ void SkillListNode::buyLevel(SkillRow& row, int level) {
     WebServersSkills::skillLevUpOnce(m_charInstanceId, row.getSkillId(),
                                      [list = RefPtr(this), &row, level, cost](bool isOk) {
                                          if (!isOk) return;
-                                         list->m_clock.restart();
+                                         SkillPoints::restart();
                                          costCopper("Cost_SkillCoin", cost);
                                          list->finishUpgrade(row, level);
                                      });
@@ -216,7 +205,7 @@ void SkillListNode::finishUpgrade(SkillRow& row, int formerLevel) {
 }
 
 void SkillListNode::_autoUpgradeSkill() {
-    if (!takesPress(s_oneKeyLock)) return;
+    if (!s_oneKeyLock.Lock(kPressLock)) return;
     const CharacterData* character = findCharacter();
     const std::vector<int> gained = SkillUpgradeUtils::autoUpgradeSkillImp(character);
     if (gained.empty()) return explainNoAutoUpgrade();
@@ -224,18 +213,11 @@ void SkillListNode::_autoUpgradeSkill() {
     for (SkillRow* row : m_rows)
         if (gained[row->getIndex()] > 0)
             _playUpgradeSkillEffect(*row, character->getSkillLevelById(row->getSkillId()));
-    m_clock.resume();
     _refreshTimeInfoLabel();
     // The new power is the server's to tell.
-    upload([list = RefPtr(this)] {
-        if (list->isRunning() && list->m_autoUpgradedCallback) list->m_autoUpgradedCallback();
-    });
-}
-
-void SkillListNode::upload(const std::function<void()>& done) {
-    serverSession().uploadCacheWebserversOper([done](bool) {
+    serverSession().uploadCacheWebserversOper([list = RefPtr(this)](bool) {
         showVisibleBattlePointChangeEffect(true);
-        if (done) done();
+        if (list->isRunning() && list->m_autoUpgradedCallback) list->m_autoUpgradedCallback();
     });
 }
 

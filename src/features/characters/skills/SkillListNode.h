@@ -9,7 +9,6 @@
 #include "core/layout/OVUIProtocol.h"
 #include "core/layout/loadWidget.h"
 #include "features/characters/skills/SkillListType.h"
-#include "features/characters/skills/SkillPointClock.h"
 #include "player/notices/ObservesRecord.h"
 
 namespace Orvanta {
@@ -51,7 +50,6 @@ private:
     void buyLevel(SkillRow& row, int level);
     void finishUpgrade(SkillRow& row, int formerLevel);
     void _autoUpgradeSkill();
-    static void upload(const std::function<void()>& done);
     void explainNoAutoUpgrade();
     void _playUpgradeSkillEffect(SkillRow& row, int level);
 
@@ -60,7 +58,6 @@ private:
 
     int m_charInstanceId = -1;
     std::vector<SkillRow*> m_rows;
-    SkillPointClock m_clock;
     OrvantaRichLabel* m_skillPointInfoLabel = nullptr;
     ButtonWithLabel* m_returnBtn = nullptr;
 };

@@ -6,6 +6,7 @@
 #include "config/SkillInfoReader.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "features/characters/skills/SkillPoints.h"
 #include "player/money/CurrencyReports.h"
 #include "player/money/Payment.h"
 #include "player/notices/GlobalObservableCenter.h"
@@ -61,9 +62,8 @@ bool raiseRowsTo(int target, const CharacterData& character, std::vector<int>& g
 }
 
 void addLevel(CharacterData& character, const std::string& skillId, int level) {
-    GameRecord& record = *GameRecord::getInstance();
     character.setSaveSkillData(skillId, level + 1);
-    record.setSC_CurSkillPoint(record.getSC_CurSkillPoint() - 1);
+    SkillPoints::spendOne();
 }
 
 }  // namespace
@@ -134,6 +134,7 @@ bool raiseAgain(int charInstanceId, const std::string& skillId) {
     GameRecord& record = *GameRecord::getInstance();
     CharacterData* owned = findRecord(record.m_characterDataMap, charInstanceId);
     if (!owned || owned->getSkillLevelById(skillId) < 0) return false;
+    SkillPoints::takeDue();
     const auto skill = std::ranges::find(owned->m_saveSkillMap, skillId, &std::pair<std::string, int>::first);
     const int row = static_cast<int>(skill - owned->m_saveSkillMap.begin());
     if (canAutoUpgradeSkillImp(owned, skillId, row) != Verdict::Possible) return false;

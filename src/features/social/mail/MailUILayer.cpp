@@ -17,6 +17,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersPlayer.h"
 #include "server/requests/RecordViews.h"
+#include "server/requests/RecordWatch.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -207,16 +208,18 @@ void MailUILayer::_getAllMail() {
 
 // The server has also paid those that came since the game's last look.
 void MailUILayer::creditLateMails() {
-    ServerSession::getMailData([window = RefPtr(this)](bool, const ServerSession::MailMap& mails) {
-        Ids paid;
-        for (const auto& [id, mail] : mails) {
-            const auto [late, isNew] = record().m_mailDataMap.emplace(id, mail);
-            if (isNew && std::exchange(late->second.hasGetReward, false)) paid.push_back(id);
-        }
-        if (paid.empty()) return;
-        creditAttachments(paid);
-        window->refreshList();
-    });
+    ServerSession::getMailDataForLogin(
+        [window = RefPtr(this)](bool isOk, const ServerSession::MailMap& mails) {
+            if (!isOk) return RecordWatch::getInstance()->noteOld();
+            Ids paid;
+            for (const auto& [id, mail] : mails) {
+                const auto [late, isNew] = record().m_mailDataMap.emplace(id, mail);
+                if (isNew && std::exchange(late->second.hasGetReward, false)) paid.push_back(id);
+            }
+            if (paid.empty()) return;
+            creditAttachments(paid);
+            window->refreshList();
+        });
 }
 
 void MailUILayer::deleteOne(const std::string& id) {

@@ -9,9 +9,12 @@
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
 #include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/KeptTime.h"
 
 namespace Orvanta {
 namespace {
+
+const KeptTime kEnergyCountedAt("energyCountedAt");
 
 // The member that counts things of this kind; null for what isn't counted by id.
 const char* mapOf(ItemType type) {

@@ -2,6 +2,7 @@
 
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -9,6 +10,7 @@ namespace Orvanta {
 namespace {
 
 constexpr int kMines = 3;
+const KeptTime kWorkEnd("ore/info/*/end_time", KeptTime::kDay);
 // The game keeps the slots that a reply doesn't name, so a reply names them all.
 constexpr std::size_t kGuardSlots = 3;
 

@@ -4,21 +4,29 @@
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta::SkillRules {
 namespace {
+
+const KeptTime kLastPoint("skillPoints/lastGetSkillPointTime");
 
 int getCost(int level) {
     return level * 500 * ServerTables::getParameter("skillCopperCost_a", 1) +
            ServerTables::getParameter("skillCopperCost_b", 1);
 }
 
-int countPoints(Value& player) {
-    const int last = player["skillPoints"]["lastGetSkillPointTime"].asInt();
+// Adds those that had come back by then.
+int refreshPoints(Value& player, int time) {
     const int period = std::max(ServerTables::getParameter("skillPointCDTime", 30), 1);
-    const int gained = last >= 1 ? std::max(static_cast<int>(now()) - last, 0) / period : 0;
-    return std::min(player["curSkillPoint"].asInt() + gained, getMostPoints(player));
+    Value& last = player["skillPoints"]["lastGetSkillPointTime"];
+    Value& points = player["curSkillPoint"];
+    const int most = getMostPoints(player);
+    const int gained = last.asInt() < 1 ? 0 : std::max(time - last.asInt(), 0) / period;
+    points = std::min(points.asInt() + gained, most);
+    last = points.asInt() == most || last.asInt() < 1 ? time : last.asInt() + gained * period;
+    return points.asInt();
 }
 
 }  // namespace
@@ -38,6 +46,10 @@ int getMostPoints(Value& player) {
     return ServerTables::findVip(player["vipLev"].asInt())["maxSkillPoint"].asInt();
 }
 
+void refreshPoints(Value& player) {
+    refreshPoints(player, static_cast<int>(now()));
+}
+
 void setPoints(Value& player, int count) {
     player["curSkillPoint"] = count;
     player["skillPoints"]["lastGetSkillPointTime"] = static_cast<int>(now());
@@ -49,15 +61,18 @@ Value* findLevel(Value& player, const std::string& characterId, const std::strin
     return levels.asMap().contains(skillId) ? &levels[skillId] : nullptr;
 }
 
-const char* raise(Value& player, const std::string& characterId, const std::string& skillId) {
+const char* raise(Value& player, const std::string& characterId, const std::string& skillId,
+                  int countedSince) {
     Value* level = findLevel(player, characterId, skillId);
     if (!level || level->asInt() >= player["teamLevel"].asInt()) return ReturnCodes::RET_NOT_OK;
-    const int points = countPoints(player);
-    if (points < 1 || !findAdvanceMaterials(skillId, level->asInt()).empty()) return ReturnCodes::RET_NOT_OK;
+    if (!findAdvanceMaterials(skillId, level->asInt()).empty()) return ReturnCodes::RET_NOT_OK;
+    const int time = static_cast<int>(now());
+    const int told = countedSince < 1 ? time : std::min(countedSince, time);
+    if (refreshPoints(player, told) < 1 && refreshPoints(player, time) < 1) return ReturnCodes::RET_NOT_OK;
     const int cost = getCost(level->asInt());
     if (player["copper"].asInt() < cost) return ReturnCodes::RET_NOT_ENOUGH_SILVER;
     add(player["copper"], -cost);
-    setPoints(player, points - 1);
+    add(player["curSkillPoint"], -1);
     add(*level, 1);
     return nullptr;
 }

@@ -12,12 +12,16 @@ engine::Value readAdvanceSteps();
 std::string findAdvanceMaterials(const std::string& skillId, int level);
 
 int getMostPoints(engine::Value& player);
-// The points that the player has now; they come back from this moment on.
+// Adds the points that have come back with time.
+void refreshPoints(engine::Value& player);
+// The points that the player has now; the next one is a whole period away.
 void setPoints(engine::Value& player, int count);
 
 // Null when the player has no such character, or that no such skill.
 engine::Value* findLevel(engine::Value& player, const std::string& characterId, const std::string& skillId);
-// One level for copper and a point. Answers null, or the code that says why nothing has changed.
-const char* raise(engine::Value& player, const std::string& characterId, const std::string& skillId);
+// One level for copper and a point. Answers null, or the code that says why nothing has changed. The game
+// says since when it was counting to the next point: so both count alike, however late they speak of it.
+const char* raise(engine::Value& player, const std::string& characterId, const std::string& skillId,
+                  int countedSince);
 
 }  // namespace Orvanta::SkillRules

@@ -30,6 +30,7 @@ void enter(ServerCall& call) {
 
 void takeOperations(ServerCall& call) {
     applyOperations(call);
+    raiseSkills(call);
     refreshEnergy(call.player());
     call.reply["curEnergy"] = call.player()["energy"];
     for (const auto& [id, character] : call.player()["characterEntMap"].asMap()) tellProperties(call, id);

@@ -1,3 +1,4 @@
+#include "record/types/ActivityInfo.h"
 #include "stages/MainRoad.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
@@ -27,16 +28,28 @@ std::string dateIn(int days) {
            std::to_string(date.tm_mday);
 }
 
+void setDates(Value& base) {
+    const int days = base["lastsDays"].asInt();
+    merge(base, ValueMap{{"startTime", dateIn(0)}, {"endTime", days > 0 ? dateIn(days) : ""}});
+}
+
 // They begin with the first login. A prepared record keeps its own of a type.
 void offerActivities(Value& player) {
     if (std::exchange(player["activitiesOffered"], true).asBool()) return;
     for (Value& activity : readOwnRows("activities")) {
         Value& base = activity["base"];
         if (findActivityOfType(player, base["type"].asInt())) continue;
-        const int days = base["lastsDays"].asInt();
-        merge(base, ValueMap{{"startTime", dateIn(0)}, {"endTime", days > 0 ? dateIn(days) : ""}});
+        setDates(base);
         player["activityMap"][base["id"].asString()] = activity;
     }
+}
+
+// The computer's clock was ahead when they were offered.
+void beginLateOnes(Value& player) {
+    for (const auto& [id, activity] : player["activityMap"].asMap())
+        if (Value& base = player["activityMap"][id]["base"];
+            getTimeFromString(base["startTime"].asString()) >= startOfNextDay())
+            setDates(base);
 }
 
 void offerWhatWasMissed(Value& player) {
@@ -54,6 +67,7 @@ void offerWhatWasMissed(Value& player) {
 void completeRecord(ServerCall& call) {
     Value& player = call.player();
     offerActivities(player);
+    beginLateOnes(player);
     offerWhatWasMissed(player);
     refreshActivities(player);
     for (const char* key : {"activityMap", "offlineReward"}) call.reply[key] = ValueMap(player[key].asMap());

@@ -4,6 +4,7 @@
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -17,6 +18,7 @@ namespace {
 using Step = ActivityExtraInfo;
 
 constexpr int kDays = 7;
+const KeptTime kBeganAt("carnival/beganAt");
 
 Value makeCarnival() {
     Value carnival =

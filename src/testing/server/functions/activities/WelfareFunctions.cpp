@@ -3,6 +3,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -12,6 +13,8 @@ namespace {
 
 constexpr int kTargetDays = 7;
 constexpr int kTargetsOfDay = 3;
+const KeptTime kNextReward("card_map/*/next_reward_time", KeptTime::kDay);
+const KeptTime kOnlineReward("onlineReward/onlineRewardEndTime", KeptTime::kDay);
 
 // The reply names it, and the game adds it.
 void giveNamed(ServerCall& call, const char* key, const std::string& rewards) {

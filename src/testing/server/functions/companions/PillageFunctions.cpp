@@ -5,6 +5,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -13,6 +14,7 @@ namespace Orvanta {
 namespace {
 
 constexpr int kTargets = 3;
+const KeptTime kCountedSince("soul/pillage/fresh_time");
 
 int getVariable(const char* id) {
     return ServerTables::findRow("data/soul/soulVariable.json", "id", id)["value"].asInt();

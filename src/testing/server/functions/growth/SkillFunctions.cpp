@@ -19,7 +19,8 @@ void tellPoints(ServerCall& call) {
     Value& player = call.player();
     const int most = SkillRules::getMostPoints(player);
     if (!player.asMap().contains("curSkillPoint")) player["curSkillPoint"] = most;
-    call.reply["curSkillPoint"] = player["curSkillPoint"];
+    SkillRules::refreshPoints(player);
+    for (const char* key : {"curSkillPoint", "skillPoints"}) call.reply[key] = player[key];
     call.reply["maxSkillPoint"] = most;
 }
 
@@ -27,7 +28,10 @@ void raiseOnce(ServerCall& call) {
     Value& player = call.player();
     const std::string id = call.request["charInstanceId"].asString();
     const std::string skill = call.request["skillId"].asString();
-    if (const char* refusal = SkillRules::raise(player, id, skill)) throw Refusal{refusal};
+    const int countedSince = call.request["lastGetSkillPointTime"].asInt();
+    if (const char* refusal = SkillRules::raise(player, id, skill, countedSince)) throw Refusal{refusal};
+    // The game begins a new period, too.
+    SkillRules::setPoints(player, player["curSkillPoint"].asInt());
     call.reply["charInstanceId"] = call.request["charInstanceId"];
     call.reply["skillIdLevMap"][skill] = *SkillRules::findLevel(player, id, skill);
     call.reply["curSkillPoint"] = player["curSkillPoint"];

@@ -5,6 +5,7 @@
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ServerGuild.h"
 #include "testing/server/rules/ShopRules.h"
@@ -14,6 +15,7 @@ namespace Orvanta {
 namespace {
 
 constexpr int kTasks = 3;
+const KeptTime kLastOffer("hangup/refreshTime"), kTakenAt("hangup/tasks/*/time");
 constexpr auto refusal = ServerGuild::refusal;
 
 // Its limit is a parameter.

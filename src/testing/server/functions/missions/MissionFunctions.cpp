@@ -1,6 +1,7 @@
 // Achievements, and the day's missions with their chests. Both are made from the packaged tables.
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -20,6 +21,8 @@ ValueMap makeMissions(const std::string& file, const char* key) {
     }
     return missions;
 }
+
+const KeptTime kDayEnd("daymission_fresh_time", KeptTime::kDay);
 
 // A prepared record names only what differs from the table.
 void completeFromTable(Value& stored, const ValueMap& table) {

@@ -2,6 +2,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -17,6 +18,8 @@ Value findRowOrRefuse(const char* file, const char* key, int number) {
     if (row.isNone()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     return row;
 }
+
+const KeptTime kSignedAt("lastSignUpTime"), kNextGift("sevenDaySignData/endTime", KeptTime::kDay);
 
 // The play-test driver asks for the next day's reward, and credits that. Nothing else may be asked for.
 std::string chooseSignInReward(int day, const std::string& asked) {

@@ -7,6 +7,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/DamageRanking.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/today.h"
 
@@ -15,6 +16,7 @@ namespace {
 
 constexpr int kWorld = 0;
 constexpr int kMostRows = 100;
+const KeptTime kNextFight("pubBosses/*/next_time", KeptTime::kDay);
 
 // A boss as one call sees it.
 class Boss {

@@ -8,6 +8,7 @@
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
@@ -22,6 +23,7 @@ constexpr int kPetExp = 100;
 constexpr int kScrolls = 2;
 constexpr char kScroll[] = "Consumables_exp1";
 
+const KeptTime kEnd("studyRoomDataMap/*/finishStudyTime", kStudySeconds);
 const DailyCounter kStudies("curStudyTimes", "maxStudyTimes", 3);
 
 Value findLevel(int level) {

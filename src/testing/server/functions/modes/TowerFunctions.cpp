@@ -5,6 +5,7 @@
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
@@ -14,6 +15,7 @@ constexpr int kRoles = 3;
 constexpr int kSecondsPerFloor = 10;
 constexpr int kCopperPerFloor = 50;
 
+const KeptTime kSweepEnd("rcTowerSweepEndTime", KeptTime::kDay);
 const DailyCounter kResets{"curTTStageResetTimes", "maxTTStageResetTimes", "TTResetTimes"};
 
 int copperOf(int floor) {

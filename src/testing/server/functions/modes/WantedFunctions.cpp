@@ -4,6 +4,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
@@ -11,6 +12,7 @@ namespace {
 
 constexpr char kMissionsFile[] = "stand-in/tables/wanted.json";
 constexpr int kRestSeconds = 60;
+const KeptTime kRest("wantedEndTimes/*", kRestSeconds);
 
 // 0 while it is open.
 int endTimeOf(ServerCall& call, const std::string& id) {

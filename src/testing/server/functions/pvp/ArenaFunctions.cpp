@@ -6,6 +6,7 @@
 #include "testing/server/functions/pvp/ArenaLadder.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/today.h"
@@ -15,6 +16,7 @@ namespace Orvanta {
 namespace {
 
 constexpr int kCoolDown = 60;
+const KeptTime kNextFight("nextPvpCanEnterTime", kCoolDown);
 constexpr int kCoinsForWin = 20;
 constexpr int kCoinsForLoss = 5;
 constexpr int kGoldPerRank = 2;

@@ -6,6 +6,7 @@
 #include "testing/server/StandInCodes.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -39,6 +40,8 @@ constexpr Gacha kLimited{"Limited",          CoinType::Gold,           "timeGach
                          "timeGachaTenCost", "nextFreeLimitGachaTime", "limitedGachaCount",
                          kSecondsOfDay};
 
+const KeptTime kFreeDraws[] = {KeptTime(kNormal.freeAt, kNormal.wait), KeptTime(kRare.freeAt, kRare.wait),
+                               KeptTime(kVip.freeAt, kVip.wait), KeptTime(kLimited.freeAt, kLimited.wait)};
 const DailyCounter kFreeNormalDraws("freeGachaTimes", "maxFreeGachaTimes", 5);
 
 int getWait(ServerCall& call, const Gacha& gacha) {

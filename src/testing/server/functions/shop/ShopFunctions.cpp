@@ -3,6 +3,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ServerGuild.h"
 #include "testing/server/rules/ShopRules.h"
@@ -20,6 +21,8 @@ const DailyCounter kPvpRefreshes("curPVPShopRefreshTime", "maxPVPShopRefreshTime
 const DailyCounter kDuelRefreshes("curPVEDuelShopRefreshTime", "maxPVEDuelShopRefreshTime",
                                   "shopRefreshFreeTimes");
 const DailyCounter kGuildRefreshes("curGuildShopRefreshTime", "maxGuildShopRefreshTime", 0);
+
+const KeptTime kStockedAt("shops/*/stockedAt");
 
 struct Shop {
     const char* id;

@@ -3,6 +3,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
@@ -15,6 +16,7 @@ constexpr int kTeamExp = 30;
 constexpr int kLuckyTravel = 4;
 constexpr const char* kFinds[] = {"Ore_1:1", "Leather_1:1", "Wood_1:2"};
 
+const KeptTime kCountedSince("travelFreshTime");
 const DailyCounter kPurchases("travelBuyTimes", "maxTravelBuyTimes", "travelBuyTimes");
 
 int mostPoints(Value& player) {

@@ -4,6 +4,7 @@
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
@@ -21,6 +22,8 @@ struct Trial {
     // A sweep's reply has a name of its own for the count.
     const char* sweptCountKey;
 };
+const KeptTime kNextExpTrial("nextExpRaidEnterTime", kRestSeconds),
+    kNextCoinTrial("nextCoinRaidEnterTime", kRestSeconds);
 const Trial kExpTrial{
     {"expRaidEnterTimes", "maxExpRaidTimes", kEntersPerDay}, "nextExpRaidEnterTime", "ExpRaidEnterTimes"};
 const Trial kCoinTrial{
