@@ -34,7 +34,6 @@ bool AntiAddictionUI::init() {
     m_rootNode->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
     m_button->setColorType(ButtonWithLabel::ColorType::gold);
     m_sendDramaEvent = false;
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -14,7 +14,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kServersPerSection = 10;
-constexpr float kGlobalZOrder = 1000;
 
 // A part that has a layout file of its own, to be put into a list.
 template <class T>
@@ -80,7 +79,6 @@ bool SelectLayer::init() {
     if (!isBuilt) return false;
     _initListView();
     setInOutMode(InOutType::Right, kSlideTime);
-    setAllGlobalZOrder(kGlobalZOrder);
     // Not by the second tap of a hasty player, while it still comes.
     swallowAllTouchEvent([this] {
         if (m_canCloseByOutTouch) popWindow();
@@ -155,7 +153,6 @@ void SelectLayer::ShowServers(int section) {
 
 void SelectLayer::addRow(Widget* row) {
     if (!row) return;
-    row->setAllGlobalZOrder(getGlobalZOrder());
     m_serverList->pushBackCustomItem(row);
 }
 

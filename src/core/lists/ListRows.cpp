@@ -47,7 +47,6 @@ void fillListGradually(ListView& list, int count, std::function<Widget*(int)> cr
             Widget* row = createRow((*next)++);
             if (!row) continue;
             list.pushBackCustomItem(row);
-            row->setAllGlobalZOrder(list.getGlobalZOrder());
             if (pace.scrollTime > 0) list.scrollToBottom(pace.scrollTime, true);
         }
         if (*next >= count) list.unschedule(kTimer);

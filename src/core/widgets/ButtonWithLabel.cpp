@@ -18,7 +18,6 @@ constexpr const char* kPictures[] = {
     "UI/PackLayerRes/UI_Button7.png",
 };
 constexpr float kLabelWidthRate = 0.8f;  // of the button's width
-constexpr float kPriceZOrder = 1000;
 constexpr float kPriceFontSize = 26;
 constexpr float kPricedFontSize = 28;  // of the text above a price
 constexpr float kTextLift = 16;
@@ -122,7 +121,7 @@ void ButtonWithLabel::setImageAndCast(const std::string& text, const std::string
     m_price->setPositionY(-kPriceDrop);
     m_price->setMaxWidth(m_button->getContentSize().width * kLabelWidthRate);
     m_price->setPrice(newCast.empty() ? cast : newCast, newCast.empty() ? "" : cast);
-    m_price->setAllGlobalZOrder(kPriceZOrder);
+    m_price->setAllGlobalZOrder(getGlobalZOrder());
     addChild(m_price);
 }
 

@@ -12,6 +12,7 @@ constexpr float kStep = 0.65f;  // of a star's width: they overlap
 
 bool StarInfoNode::init(int level) {
     if (!Node::init()) return false;
+    inheritGlobalZOrder();
     m_container = Node::create();
     m_container->setScale(0.5f);
     addChild(m_container);
@@ -29,7 +30,6 @@ void StarInfoNode::setStarLevel(int level) {
         const Size starSize = star->getContentSize();
         const float starsFromMiddle = static_cast<float>(i) - static_cast<float>(count - 1) / 2;
         star->setPositionX(starSize.width * starsFromMiddle * kStep);
-        star->setGlobalZOrder(1000);
         m_container->addChild(star);
         size = Size(starSize.width * static_cast<float>(count), starSize.height);
     }

@@ -1,5 +1,6 @@
 #include "core/widgets/TimeCountBackItem.h"
 
+#include "core/layout/ScreenHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 
@@ -24,7 +25,7 @@ bool TimeCountBackItem::init(TickCallback tickCallback, float seconds) {
     m_remaining = static_cast<int>(seconds);
     addChild(m_digit, 1);
     setCascadeOpacityEnabled(true);
-    setAllGlobalZOrder(1000);
+    setAllGlobalZOrder(kBattleUiZOrder);
     return true;
 }
 

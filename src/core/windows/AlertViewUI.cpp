@@ -36,7 +36,6 @@ bool AlertViewUI::init(const AlertContent& content) {
     showTitle(content);
     showText(content);
     showButtons(content);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

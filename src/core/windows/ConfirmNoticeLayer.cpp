@@ -23,8 +23,6 @@ bool ConfirmNoticeLayer::init(const std::string& tip) {
     m_tipLabel->setAlignmentH(TextAlign::center);
     m_tipLabel->setString(tip);
     m_confirmBtn->setBtnLabelString(localized("Confirm"));
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

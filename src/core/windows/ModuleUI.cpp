@@ -10,6 +10,7 @@ namespace Orvanta {
 
 bool ModuleUI::init() {
     if (!Layer::init()) return false;
+    inheritGlobalZOrder(kWindowZOrder);
     reposToCenter();
     return true;
 }
@@ -21,6 +22,11 @@ bool ModuleUI::initWithLayout(const std::string& file, const std::vector<ChildBi
     addChild(m_rootNode);
     bindChildren(m_rootNode, children);
     return true;
+}
+
+void ModuleUI::onEnter() {
+    Layer::onEnter();
+    if (!m_letsTouchesThrough && !std::exchange(m_keepsTouches, true)) swallowAllTouchEvent(nullptr);
 }
 
 void ModuleUI::reposToCenter() {

@@ -25,6 +25,8 @@ class StateEnableModuleUI;
 
 // What layouts are drawn for; a window of this size stands in the middle of the screen.
 inline constexpr Size kDesignSize{1136, 640};
+// Of a usual window and all it holds; popups have higher ones.
+inline constexpr float kWindowZOrder = 1000;
 
 // Base of every window. The open windows are a stack above the scene's host layer, with one dark mask under
 // the top one; they come and go with an animation.
@@ -64,6 +66,8 @@ public:
     bool init() override;
     // The usual window: its layout, the children it wants, and what a tap on them does.
     bool initWithLayout(const std::string& file, const std::vector<ChildBinding>& children);
+    // From then on nothing below hears a touch, unless `m_letsTouchesThrough`.
+    void onEnter() override;
     void reposToCenter();
     // The player sees it in front of all others. That is the last one to open, unless it came behind a popup.
     bool isOnTop() const;
@@ -76,7 +80,7 @@ public:
     }
 
     void setInOutMode(InOutType type, float duration);
-    // Nothing under the window hears a touch; a tap beside its widgets calls back.
+    // A tap beside its widgets calls back.
     void swallowAllTouchEvent(const std::function<void()>& onTap);
     void swallowAllTouchEventEx(const std::function<void(Touch*)>& onTap);
     // A tap outside `m_contentRect` closes the window, once it has fully come.
@@ -139,6 +143,7 @@ public:
     std::function<void()> m_finishRemoveCallback;
     std::function<void()> m_finishHideCallback;
     InOutParam m_inOutParam;
+    bool m_letsTouchesThrough = false;
     bool m_isCloseWithOutTouch = false;
     bool m_canCloseByOutTouch = false;
     Rect m_contentRect;
@@ -191,14 +196,21 @@ private:
     std::function<void()> m_showNext;
     bool m_isShowPending = false;
     bool m_hearsOutTouch = false;
+    bool m_keepsTouches = false;
     std::function<void()> m_preloadedCallback;
 };
 
-// Opens a window the usual way, with all it holds at this global z-order.
+// Opens a window the usual way.
 template <class Window>
-Window* showWindow(Window* window, float globalZOrder = 1000) {
+Window* showWindow(Window* window) {
     ModuleUI::addModuleUI(window);
-    if (window) window->setAllGlobalZOrder(globalZOrder);
+    return window;
+}
+
+// A popup, with all it holds at this global z-order.
+template <class Window>
+Window* showWindow(Window* window, float globalZOrder) {
+    if (showWindow(window)) window->setAllGlobalZOrder(globalZOrder);
     return window;
 }
 

@@ -13,8 +13,6 @@
 namespace Orvanta {
 namespace {
 
-// Of a usual window, whatever its own says; popups have higher ones.
-constexpr float kMaskGlobalZOrder = 1000;
 constexpr int kBehindHost = -200;
 constexpr int kFirstOpacity = 100;
 constexpr double kHaste = 0.5;
@@ -40,7 +38,7 @@ void ModuleUI::create() {
     if (s_darkFrame) return;
     s_darkFrame = DarkMaskLayer::create();
     s_darkFrame->retain();
-    s_darkFrame->setAllGlobalZOrder(kMaskGlobalZOrder);
+    s_darkFrame->setAllGlobalZOrder(kWindowZOrder);
 }
 
 void ModuleUI::destroy() {
@@ -124,7 +122,7 @@ void ModuleUI::changeModuleUI(ModuleUI* window, bool showAtOnce) {
 
 void ModuleUI::popWindow(bool animated, bool showAtOnce, bool reInitHost) {
     if (s_waitingStack.empty()) return;
-    getMask().setAllGlobalZOrder(kMaskGlobalZOrder);
+    getMask().setAllGlobalZOrder(kWindowZOrder);
     const RefPtr<ModuleUI> window = s_waitingStack.back();
     s_waitingStack.pop_back();
     s_currentLocalZOrder = localZOrderOf(s_waitingStack.size());
@@ -138,7 +136,7 @@ void ModuleUI::popWindow(bool animated, bool showAtOnce, bool reInitHost) {
 
 bool ModuleUI::isOnTop() const {
     const auto orderOf = [](const ModuleUI& window) {
-        return std::max(window.getGlobalZOrder(), kMaskGlobalZOrder);
+        return std::max(window.getGlobalZOrder(), kWindowZOrder);
     };
     const ModuleUI* front = nullptr;
     for (const auto& window : s_waitingStack) {
@@ -162,7 +160,7 @@ void ModuleUI::closeWindowAtOnce() {
 
 bool ModuleUI::leaveFromBelow() {
     if (!takeOffStack()) return false;
-    getMask().setAllGlobalZOrder(kMaskGlobalZOrder);
+    getMask().setAllGlobalZOrder(kWindowZOrder);
     getMask().setLocalZOrder(s_waitingStack.back()->m_maskLocalZOrder);
     playUiSound(m_closeSound);
     return true;
@@ -206,7 +204,7 @@ void ModuleUI::returnTo(ModuleUI& below, bool animated, bool showAtOnce) {
         below.actionShow();
     }
     below.onReShow();
-    if (below.getGlobalZOrder() > kMaskGlobalZOrder) getMask().setAllGlobalZOrder(below.getGlobalZOrder());
+    if (below.getGlobalZOrder() > kWindowZOrder) getMask().setAllGlobalZOrder(below.getGlobalZOrder());
 }
 
 void ModuleUI::returnToHost(bool animated, bool reInitHost) {

@@ -7,7 +7,6 @@ namespace Orvanta {
 bool PicRuleUI::init() {
     if (!initWithLayout("UI/PetUI/ruleLayer.csb", {bind("rulePic", m_rulePic)})) return false;
     swallowAllTouchEvent([this] { closeIfOnTop(); });
-    setAllGlobalZOrder(1000);
     return true;
 }
 

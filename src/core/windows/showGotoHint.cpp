@@ -20,9 +20,7 @@ ModuleUI* showGotoHint(const std::string& layoutFile, const std::string& tip,
                                            onTap("fight-btn", whileOnTop(go))}))
         return nullptr;
     if (tipLabel && !tip.empty()) tipLabel->setString(tip);
-    hint->swallowAllTouchEvent(nullptr);
     hint->m_openSound = SoundID::SD_COMMON_ALERT;
-    hint->setAllGlobalZOrder(1000);
     ModuleUI::addAfterPrevious(hint);
     return hint;
 }

@@ -77,6 +77,7 @@ void Node::attach(Node& child, int localZOrder, bool isPart) {
     child.m_isPart = isPart;
     child.m_parent = this;
     insertSorted(child);
+    if (m_inheritsGlobalZOrder) child.inheritGlobalZOrder(m_globalZOrder);
     onChildAdded(child);
     if (m_running) child.onEnter();
 }
@@ -304,6 +305,14 @@ void Node::setAllGlobalZOrder(float order) {
     setGlobalZOrder(order);
     for (const RefVector<Node>* nodes : {&m_protectedChildren, &m_children})
         for (const auto& child : *nodes) child->setAllGlobalZOrder(order);
+}
+
+void Node::inheritGlobalZOrder(float parents) {
+    if (m_inheritsGlobalZOrder && m_globalZOrder != 0) return;
+    m_inheritsGlobalZOrder = true;
+    if (m_globalZOrder == 0) setGlobalZOrder(parents);
+    for (const RefVector<Node>* nodes : {&m_protectedChildren, &m_children})
+        for (const auto& child : *nodes) child->inheritGlobalZOrder(m_globalZOrder);
 }
 
 bool Node::isShown() const {

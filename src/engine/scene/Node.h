@@ -129,6 +129,9 @@ public:
     float getGlobalZOrder() const { return m_globalZOrder; }
     // This node and all its present descendants, inner parts included.
     virtual void setAllGlobalZOrder(float order);
+    // For trees that lie at one height: what has no order of its own, also what comes in later, takes its
+    // parent's, and this node the given one.
+    void inheritGlobalZOrder(float parents = 0);
     // While locked both setters are ignored, and one from above skips the subtree.
     void lockGlobalZOrder(bool locked) { m_globalZOrderLocked = locked; }
     bool isGlobalZOrderLocked() const { return m_globalZOrderLocked; }
@@ -243,6 +246,7 @@ private:
     bool m_cascadeColor = false;
     bool m_cascadeOpacity = false;
     bool m_globalZOrderLocked = false;
+    bool m_inheritsGlobalZOrder = false;
     bool m_isPart = false;
     bool m_hasScheduled = false;
     bool m_hasListeners = false;

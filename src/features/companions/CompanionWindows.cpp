@@ -14,7 +14,6 @@ Sprite* replacePicture(Node& holder, const std::string& file) {
     holder.removeAllChildren();
     Sprite* picture = file.empty() ? nullptr : Sprite::create(file);
     if (!picture) return nullptr;
-    picture->setGlobalZOrder(1000);
     holder.addChild(picture);
     return picture;
 }

@@ -21,7 +21,6 @@ void showItemLook(ItemBoxWithText& box, const ItemDataInfo& item) {
 
 void showEquipInBox(ItemBoxWithText& box, const EquipData& equip) {
     box.refreshById(equip.m_infoId, equip.m_saveInstanceId);
-    box.setAllGlobalZOrder(box.getGlobalZOrder());
 }
 
 void clearBox(ItemBoxWithText& box) {

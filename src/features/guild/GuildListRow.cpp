@@ -21,7 +21,6 @@ bool GuildListRow::initWithLayout(const std::string& file, const std::vector<Chi
 
 void GuildListRow::fill(const std::vector<ChildBinding>& children) {
     bindChildren(m_layout, children);
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 }  // namespace Orvanta

@@ -60,11 +60,6 @@ std::string getMemberCountText(int count, int guildLevel) {
                                   GuildMgr::getInstance()->getLevelConfig(guildLevel).member_count);
 }
 
-void coverHub(ModuleUI& window) {
-    window.swallowAllTouchEvent(nullptr);
-    window.setAllGlobalZOrder(kGuildZOrder);
-}
-
 void showGuildNotice(const std::string& key) {
     showNotice(localized(key.empty() ? "NetworkError_1001" : key));
 }

@@ -12,9 +12,6 @@ class ModuleUI;
 
 // What the guild's windows show in the same way.
 
-// Above the hub and the top bar.
-inline constexpr float kGuildZOrder = 1000;
-
 Color4B getRoleTextColor(const std::string& role);
 std::string getRoleName(const std::string& role);
 // The badge of this number, or the picture of this name, or else the first badge.
@@ -26,8 +23,6 @@ ChildBinding showMemberIcon(const std::string& name, const std::string& icon);
 // "3/4", with the limit of the guild's level.
 std::string getMemberCountText(int count, int guildLevel);
 
-// The last step of building a window: nothing below it hears a touch.
-void coverHub(ModuleUI& window);
 // A short notice with the text of this key; a failure that names no reason gets general words.
 void showGuildNotice(const std::string& key);
 // Answers the question's window.

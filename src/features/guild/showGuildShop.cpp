@@ -9,7 +9,6 @@ namespace Orvanta {
 void showGuildShop() {
     RandomShopLayer* shop = RandomShopLayer::getInstance(RandomShopType::Guild);
     if (!shop) return;
-    shop->setAllGlobalZOrder(kGuildZOrder);
     ModuleUI::addWithoutMask(shop);
     logEnterRandomShopPage("guildShop", "GuildScene");
 }

@@ -55,7 +55,6 @@ bool GiftUI::init(const std::string& giftId) {
     takeRewards(gift->rewardIds);
     m_listView->setTouchEnabled(m_rowWidth > kMaxRowWidth);
     m_listView->setContentSize({std::min(m_rowWidth, kMaxRowWidth), m_listView->getContentSize().height});
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

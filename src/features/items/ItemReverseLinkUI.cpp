@@ -55,8 +55,6 @@ bool ItemReverseLinkUI::init() {
         return false;
     ok->setBtnLabelString(localized("Confirm"));
     if (close) close->addClickEventListener([this](Ref*) { closeIfOnTop(); });
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -76,7 +74,6 @@ void ItemReverseLinkUI::setItemInfo(const std::string& itemId, int instanceId) {
     }
     showTooltipWhileHeld(m_iconBox, item);
     m_countLabel->setString(localized("total have %d", owned));
-    setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemReverseLinkUI::addStageDirectByItemId(const std::string& itemId, int count) {
@@ -91,7 +88,6 @@ void ItemReverseLinkUI::addStageDirect(const StageDirectData& stage, const std::
     setText<Label>(*row, "uiname-label", localized(stage.uiName));
     setText<Label>(*row, "title-label", localized(stage.title));
     if (!stage.icon.empty()) m_rowButtons.back()->loadTextureNormal(stage.icon);
-    row->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemReverseLinkUI::addGachaDirect() {
@@ -116,7 +112,6 @@ void ItemReverseLinkUI::addAchDirect(Mission* mission) {
     if (!row) return;
     setText<OrvantaRichLabel>(*row, "name-richlabel", Mission(*mission).getTitle());
     setText<OrvantaRichLabel>(*row, "desc-richlabel", mission->getDesc());
-    row->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 Node* ItemReverseLinkUI::addLink(const std::string& layoutFile, const std::string& target) {
@@ -139,7 +134,6 @@ Node* ItemReverseLinkUI::addRow(const std::string& layoutFile, const std::functi
     if (auto* button = children.optional<Widget*>("touch-btn")) button->addClickEventListener(onClick);
     m_rowButtons.push_back(icon);
     m_listView->pushBackCustomItem(row);
-    row->setAllGlobalZOrder(getGlobalZOrder());
     return row;
 }
 

@@ -93,7 +93,6 @@ void PolicyAtomNode::setCharIcon(const std::string& picture) {
     icon->setPosition(button.width / 2, button.height / 2);
     scaleToFit(icon, icon->getContentSize(), {button.width + 4, button.height + 4});
     m_charButton->addChild(icon);
-    icon->setAllGlobalZOrder(1000);
 }
 
 Sprite* PolicyAtomNode::getColorBgByIndex(int side) const {

@@ -73,14 +73,12 @@ void PolicyBonusPanel::showBonuses(const CharPropsData& bonuses) {
         stat.label->setString(createStringFromFormat("[fontColor=255#200#59]%s: [fontColor=%s]+%d",
                                                      localized(kStats[i].name).c_str(),
                                                      value != 0 ? "30#255#0" : "255#255#255", value));
-        stat.label->setAllGlobalZOrder(1000);
         if (!takeNumber(stat.shown, value)) continue;
         stat.riseEffect->getAnimation()->play("ChageEf");
         playRiseUpArrowAfterTextEffect(stat.label);
         pulse(*stat.label);
     }
     m_powerLabel->setString(localized("id_total_power_%d", bonuses.power));
-    m_powerLabel->setAllGlobalZOrder(1000);
 }
 
 void PolicyBonusPanel::showLineCounts(const std::array<int, 4>& counts) {

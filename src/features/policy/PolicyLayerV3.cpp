@@ -111,7 +111,6 @@ void PolicyLayerV3::build() {
                                                          .openCollection = [this] { openEntHandbookUI(); },
                                                      });
     bindTeamRows();
-    swallowAllTouchEvent(nullptr);
 }
 
 void PolicyLayerV3::bindTeamRows() {
@@ -202,7 +201,6 @@ void PolicyLayerV3::refreshPolicyMap() {
     m_board->setName("policyMapNode");
     m_board->m_countsCallback = std::bind_front(&PolicyLayerV3::refreshColorStaticsNum, this);
     m_boardHolder->addChild(m_board);
-    m_board->setAllGlobalZOrder(1000);
     bindPieces();
     setContent(policy().m_policyMaps[policy().m_curEditIdx]);
     registerNeedToGuideNode();
@@ -239,7 +237,6 @@ void PolicyLayerV3::refreshPolicyInfo() {
     const CharacterData* character = findCharacter();
     if (!character) return;
     m_titleLabel->setString(localized("id_zfsh") + "-" + localized(character->m_saveTitle));
-    m_titleLabel->setAllGlobalZOrder(1000);
     const int position = record().getCurRoleDataIdx(character, StageType::Normal);
     if (position < 0) return;
     m_bonuses->showBonuses(policy().getPolicyProps(position));

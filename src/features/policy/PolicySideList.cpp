@@ -46,7 +46,6 @@ void PolicySideList::show(int pieceId, const CharacterData& character) {
         m_panel.runAction(actions::moveBy(kSlideTime, {-0.5f * kWidth, 0}));
     }
     fill(pieceId, character);
-    m_panel.setAllGlobalZOrder(1000);
 }
 
 void PolicySideList::fill(int pieceId, const CharacterData& character) {
@@ -55,7 +54,6 @@ void PolicySideList::fill(int pieceId, const CharacterData& character) {
         Widget* link = createReverseEntHandbookListItem([this](Ref*) { m_handlers.openCollection(); });
         if (!link) return;
         m_list->getListView()->pushBackCustomItem(link);
-        link->setAllGlobalZOrder(m_list->getGlobalZOrder());
     };
     m_list->initList(StageType::Normal, RoleType::Policy, UITypeName::Policy, pieceId, false, &character);
 }

@@ -4,7 +4,6 @@
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/layout/ScreenHelpers.h"
 #include "engine/armature/Armature.h"
 
 namespace Orvanta {
@@ -39,7 +38,6 @@ Label* ModeResultLayer::awaitTap(float hintX, float fontSize) {
     m_awaitsTap = true;
     Label* hint = createOutlinedLabel(localized("id_touch_anywhere"), fontSize);
     hint->setPosition(hintX, 30);
-    hint->setAllGlobalZOrder(kBattleUiZOrder);
     m_rootNode->addChild(hint);
     pulse(*hint, 0.5f);
     return hint;

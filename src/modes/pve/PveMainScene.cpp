@@ -85,6 +85,7 @@ bool PveMainScene::isNeedRefreshWantedMap() {
 bool PveMainScene::init(const std::string& tabName) {
     Node* layout = layout_loader::load("UI/PveUI/PveFamilyLayer.csb");
     if (!layout || !StateEnableModuleUI::init()) return false;
+    inheritGlobalZOrder(kWindowZOrder);
     addChild(layout, kAboveTabs);
     Node* buttons = nullptr;
     bindChildren(layout, {bind("tab-btns", buttons), bind("tab-btns/lightCircleSpr", m_light)});
@@ -102,7 +103,6 @@ bool PveMainScene::init(const std::string& tabName) {
     ModuleUI::setParentLayer(this);
     switchTab(tabName);
     UIWorldScene::playHubMusic();
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -235,7 +235,6 @@ Node* PveMainScene::createTab(const std::string& tabName) {
     if (auto* source = dynamic_cast<ICloseEventSource*>(window))
         source->closeListener = [this](ICloseEventSource*) { onCloseBtnClicked(); };
     if (auto* trials = dynamic_cast<LilianUIV3*>(window)) trials->m_refreshListener = [this] { markLocks(); };
-    if (window) window->setAllGlobalZOrder(1000);
     return window;
 }
 

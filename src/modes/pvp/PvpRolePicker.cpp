@@ -19,7 +19,6 @@ void offerRecruit(const PvpRolePicker& picker, StageRoleChooseListView* list,
         if (CharacterListNode* rows = list->getList())
             rows->initList(StageType::Normal, RoleType::Character, UITypeName::None, picker.getMarkedId(),
                            true, nullptr);
-        list->setAllGlobalZOrder(list->getGlobalZOrder());
         showVisibleBattlePointChangeEffect(true);
         picker.onRecruited(characterId, charInstanceId);
     };

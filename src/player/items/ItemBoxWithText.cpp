@@ -25,6 +25,7 @@ OrvantaRichLabel* createNameLabel(float fontSize, const Vec2& anchor, const Vec2
 // A touch that begins on a box still reaches what lies behind it, such as the list that holds it.
 bool ItemBoxWithText::init() {
     if (!Widget::init()) return false;
+    inheritGlobalZOrder();
     setSwallowTouches(false);
     setTouchEnabled(true);
     return true;

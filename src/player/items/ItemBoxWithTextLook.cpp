@@ -94,7 +94,6 @@ float ItemBoxWithText::frameWidth() const {
 
 void ItemBoxWithText::showInnerText(const std::string& text) {
     TTFLabelHelper::setShrinkString(m_innerLabel, text, frameWidth() - 30);
-    m_innerLabel->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemBoxWithText::setInnerNum(int count) {
@@ -124,7 +123,6 @@ void ItemBoxWithText::setInnerString(const std::string& text, bool shrink) {
     if (!m_innerLabel) return;
     if (shrink) return showInnerText(text);
     m_innerLabel->setString(text);
-    m_innerLabel->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemBoxWithText::setInnerTextVisible(bool visible) {
@@ -168,7 +166,6 @@ void ItemBoxWithText::setLvString(const std::string& text) {
     setShowLvLabel(!text.empty());
     if (!m_lvLabel) return;
     m_lvLabel->setString(text);
-    m_lvLabel->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemBoxWithText::setShowLvLabel(bool visible) {
@@ -183,7 +180,6 @@ void ItemBoxWithText::setNameLabelToRight() {
     if (!m_nameLabelRight) return;
     m_nameLabelRight->setDefaultFontColor(getColorByLevel(-1));
     m_nameLabelRight->setString(name, true);
-    m_nameLabelRight->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemBoxWithText::setIconWithFile(const std::string& file) {
@@ -248,7 +244,6 @@ void ItemBoxWithText::setColorLevel(int level) {
     if (!m_nameLabel) return;
     m_nameLabel->setDefaultFontColor(getColorByLevel(level));
     m_nameLabel->refresh();
-    m_nameLabel->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemBoxWithText::setColorLevelByRarity(int rarity, ItemBoxFrameType frame, bool highlight,
@@ -267,7 +262,6 @@ void ItemBoxWithText::showHighlight(bool visible) {
         const Size size = m_frame->getContentSize();
         m_highlightArmature->setPosition(size.width / 2, size.height / 2);
         m_highlightArmature->getAnimation()->play("Cheng", -1, 1);
-        m_highlightArmature->setAllGlobalZOrder(getGlobalZOrder());
         m_frame->addChild(m_highlightArmature);
     }
     showIfPresent(m_highlightArmature, visible);
@@ -297,7 +291,6 @@ void ItemBoxWithText::setCharAdvanceLevSpotNum(int count) {
     for (int i = 0; i < count; ++i) {
         Sprite* spot = Sprite::create(picture);
         if (!spot) break;
-        spot->setGlobalZOrder(m_spotNode->getGlobalZOrder());
         m_spotNode->addChild(spot);
         spots.push_back(spot);
     }
@@ -337,7 +330,6 @@ void ItemBoxWithText::setIsCai(bool isRubbish) {
 
 void ItemBoxWithText::addMark(Node* mark, const Vec2& position) {
     mark->setPosition(position);
-    mark->setAllGlobalZOrder(getGlobalZOrder());
     addChild(mark, kMarkZOrder);
 }
 
@@ -403,7 +395,6 @@ void ItemBoxWithText::setHereSpriteVisible(bool visible) {
 void ItemBoxWithText::setBagNodeIsChecked(bool checked) {
     showArrows(checked && !DramaManager::getGlobalDramaManager()->isDramaPlaying());
     if (checked && isRunning()) takeArrowsFromOthers();
-    setAllGlobalZOrder(1000);
 }
 
 void ItemBoxWithText::showArrows(bool visible) {

@@ -30,7 +30,6 @@ Widget* createCell(ItemBoxWithText* box, const RewardListLook& look, float listH
     cell->setContentSize({width + look.gap, height});
     box->setPosition(Vec2(width / 2, height / 2) + look.offset);
     cell->addChild(box);
-    cell->setAllGlobalZOrder(1000);
     return cell;
 }
 

@@ -54,10 +54,8 @@ bool RewardNoticeUI::init(const std::string& text, const std::vector<std::string
     fillRewardList(*m_listView, rewards, kRewardsLook);
     if (grant) creditRewards(rewards, times);
     GameRecord::getInstance()->save();
-    swallowAllTouchEvent(nullptr);
     // The drama of the play-test driver that has led here swallows every tap.
     if (playsWholeGame()) schedule([this](float) { close(); }, 1, "closeForDriver");
-    setAllGlobalZOrder(1000);
     return true;
 }
 

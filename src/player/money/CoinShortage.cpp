@@ -68,8 +68,7 @@ BuyCopperNoticeTreeLayer* showBuyCopperAlert(const std::string& source, bool rep
     if (!window) return nullptr;
     window->m_boughtCallback = done;
     replacesTop ? ModuleUI::changeModuleUI(window) : ModuleUI::addModuleUI(window);
-    for (Node* node : {static_cast<Node*>(ModuleUI::s_darkFrame), static_cast<Node*>(window)})
-        node->setAllGlobalZOrder(1000);
+    ModuleUI::s_darkFrame->setAllGlobalZOrder(kWindowZOrder);
     logEnterBuyCopperPage(source);
     return window;
 }

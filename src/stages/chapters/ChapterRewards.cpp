@@ -52,7 +52,6 @@ void showReward(ItemBoxWithText& box, const std::string& reference, int stars) {
     box.setIconWithFile(item.SrcName);
     box.setColorLevelByRarity(item.Rarity);
     box.setStarNum(stars);
-    box.setAllGlobalZOrder(1000);
 }
 
 }  // namespace

@@ -67,8 +67,6 @@ bool LastStageHint::init(int tappedNumber, const Lead& lead) {
     stageLabel->setString(localized(target.stage->uiName));
     const int open = numberOfStage(target.stage->name);
     if (open < tappedNumber - 1) tipLabel->setString(localized("id_xytg_%d_%d", open, tappedNumber - 1));
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -99,7 +99,6 @@ bool SectionUI::init(int sectionIdx, const std::string& layoutName, bool justUnl
         if (isStageNode(*child)) addSpot(*child, justUnlocked);
     m_scrollView->addChild(root);
     m_scrollView->setInnerContainerSize(getContentSize());
-    m_scrollView->setAllGlobalZOrder(1000);
 
     scheduleUpdate();
     const auto wake = [this](float) {
@@ -154,7 +153,6 @@ void SectionUI::checkLevelLockedStage() {
 void SectionUI::unlockStage(const std::string& stageName) {
     showUnlockUI(stageName);
     checkIsUnlock(stageName);
-    setAllGlobalZOrder(1000);
 }
 
 StageSpot* SectionUI::findSpot(const std::string& stageName) {
@@ -196,7 +194,6 @@ void SectionUI::changeStagePassLevelByNameWithAnimation(const std::string& stage
     if (!session || !record || !spot || session->getPrePassLevel() >= record->passLevel) return done();
     m_hasShownUnlock = true;
     spot->showStars(record->passLevel, StageStarNode::Look::dropping);
-    setAllGlobalZOrder(1000);
     runAfter(*this, kStarsSeconds, done);
 }
 

@@ -83,9 +83,9 @@ StageChoose::~StageChoose() {
 
 bool StageChoose::init(int sectionIdx) {
     umengadapter::restartPageStack(StringDefine::FIGHT_STAGECHOOSE_UI);
+    inheritGlobalZOrder(kWindowZOrder);
     if (!loadLayout()) return false;
     m_rewards->refreshTotalChapRewards();
-    setAllGlobalZOrder(1000);
 
     if (sectionIdx < 0) sectionIdx = isChapterUnlockPending() ? records().m_curSectionIdx : newestChapter();
     changeSectionByIdx(sectionIdx);

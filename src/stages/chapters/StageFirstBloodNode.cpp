@@ -24,7 +24,6 @@ bool StageFirstBloodNode::init() {
     m_tapButton->setContentSize({140, 100});
     m_tapButton->setAnchorPoint({0.5f, 0});
     addChild(m_tapButton);
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -42,7 +41,6 @@ void StageFirstBloodNode::setRewards(const std::vector<std::string>& rewards) {
         scaleToFit(box, box->getBoundingBox().size, {54, 54});
         m_armature->getBone(kBones[i])->addDisplay(box, 0);
     }
-    m_armature->setAllGlobalZOrder(1000);
 }
 
 void StageFirstBloodNode::setStage(const std::string& stageName) {

@@ -71,7 +71,6 @@ void stampTitle(StageSpot& spot) {
     title->setScale(scale * 4.08f);
     title->setOpacity(153);
     title->runAction(spawn({scaleTo(0.3f, scale), fadeIn(0.3f)}));
-    spot.getNode().setAllGlobalZOrder(1000);
 }
 
 void blowCloud(StageSpot& spot, const Vec2& position, float direction, const Step& gone) {
@@ -79,7 +78,6 @@ void blowCloud(StageSpot& spot, const Vec2& position, float direction, const Ste
     if (!cloud) return gone ? gone() : void();
     cloud->setPosition(position);
     cloud->setScaleX(direction);
-    cloud->setAllGlobalZOrder(1000);
     spot.getNode().addChild(cloud, -1);
     playOnceAndRemove(*cloud, {}, gone);
 }

@@ -101,7 +101,6 @@ Armature* StageSpot::lock() {
     if (!closed) return nullptr;
     closed->setPosition(m_button->getBoundingBox().getMidX(), m_button->getBoundingBox().getMidY());
     closed->getAnimation()->play("reset");
-    closed->setAllGlobalZOrder(m_node.getGlobalZOrder());
     m_node.addChild(closed, 0, kLock);
     return closed;
 }
@@ -139,7 +138,6 @@ void StageSpot::showNewHint() {
         m_hereArrow->runAction(actions::repeatForever(actions::jumpBy(1, {0, 0}, 20, 3)));
         above->addChild(m_hereArrow);
     }
-    m_node.setAllGlobalZOrder(1000);
 }
 
 void StageSpot::showStars(int count, StageStarNode::Look look) {
@@ -149,7 +147,6 @@ void StageSpot::showStars(int count, StageStarNode::Look look) {
     stars->setScale(0.5f);
     place->removeAllChildren();
     place->addChild(stars, 10);
-    m_node.setAllGlobalZOrder(1000);
 }
 
 void StageSpot::showTreasureHint() {
@@ -160,7 +157,6 @@ void StageSpot::showTreasureHint() {
     Armature* glow = hint->isVisible() ? createMapEffect("Mapbox") : nullptr;
     if (!glow) return;
     glow->setPosition(middleOf(*hint));
-    glow->setAllGlobalZOrder(1000);
     hint->addChild(glow, -1);
 }
 

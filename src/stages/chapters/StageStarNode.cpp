@@ -42,7 +42,6 @@ bool StageStarNode::init(int count, Look look) {
         runAction(sequence(steps));
         if (count <= kMaxStars) audio_utils::playUISound(kDropSounds[count - 1]);
     }
-    setAllGlobalZOrder(1000);
     return true;
 }
 

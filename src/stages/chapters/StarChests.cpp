@@ -95,7 +95,6 @@ void StarChests::showStars() {
     const int stars = countStars();
     const int total = chapter ? kMaxStars * static_cast<int>(chapter->stages.size()) : 0;
     m_starLabel->setString(localized("id_gstar_%d_%d", stars, total));
-    m_starLabel->setAllGlobalZOrder(1000);
     const ChildBinder children(&m_panel);
     children.g<Label*>("get-star-label")
         ->setString(localized("id_dzpx_%s", localized(std::to_string(currentChapter() + 1))));

@@ -105,7 +105,6 @@ void UnlockSequence::showFollowers(const std::string& playedStage) {
 void UnlockSequence::finish() {
     m_isPlaying = false;
     m_scene.getMap()->setIsCanbeTouch(true);
-    m_scene.getMap()->setAllGlobalZOrder(1000);
     DramaManager::getGlobalDramaManager()->onUserEvent("stageIconUnlock");
     // When the player is leaving already, the session is the next scene's.
     if (!Director::instance().isSceneChangePending()) StageGlobalInfoManager::end();

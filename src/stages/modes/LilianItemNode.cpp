@@ -68,7 +68,6 @@ void LilianItemNode::refreshBtns() {
                                   std::to_string(TrialMode::oneKeyCost()));
     for (ButtonWithLabel* button : {m_autoButton, m_fightButton})
         button->setColorType(m_mode->entriesLeft() > 0 ? gold : gray);
-    setAllGlobalZOrder(1000);
 }
 
 void LilianItemNode::refreshStage() {

@@ -27,7 +27,6 @@ bool LilianUIV3::init() {
     buildTab(1, TrialMode::kExp);
     refreshEnterTimes();
     switchTo(0);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -56,10 +56,10 @@ Scene* TravelMainScene::createScene() {
 bool TravelMainScene::init() {
     Node* layout = layout_loader::load("UI/TravelUI/TravelMainScene.csb");
     if (!layout) return false;
+    inheritGlobalZOrder(kWindowZOrder);
     addChild(layout);
     bindLayout(*layout);
     m_road.emplace(*layout);
-    setAllGlobalZOrder(1000);
     if (const VipInfo* vip = GameRecord::getInstance()->getCurVipInfo()) {
         m_points = TravelPoints(vip->maxTravelPoints, getWholeParam("travel_point_cd_time", 1));
         m_mostPurchases = vip->travelBuyTimes;

@@ -46,7 +46,6 @@ void TravelRoad::addRunners(Node& layout) {
         if (!runner) continue;
         runner->playAnimation(runner->getActionInfo().run, true);
         runner->setScale(kRunnerScale);
-        runner->setAllGlobalZOrder(1000);
         ChildBinder(&layout).g<Node*>("charNode" + std::to_string(slot + 1))->addChild(runner);
     }
 }

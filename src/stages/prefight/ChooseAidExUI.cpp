@@ -108,7 +108,6 @@ bool ChooseAidExUI::init() {
     createGrid(*pattern);
     showChoice();
     chooseTab(0);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -154,8 +153,6 @@ void ChooseAidExUI::showUnlockPolicySlotHint(int lockLevel) {
         return;
     need->setString(localized("id_xyzfcdd_%d", lockLevel));
     progress->setString(localized("id_dqcs_%d_%d", active, lockLevel));
-    hint->swallowAllTouchEvent(nullptr);
-    hint->setAllGlobalZOrder(1000);
     addAfterPrevious(hint);
 }
 
@@ -201,7 +198,6 @@ void ChooseAidExUI::showChoice() {
         if (std::exchange(entry.m_state, state) != state) m_grid->refreshStatus(index);
         ++index;
     }
-    setAllGlobalZOrder(1000);
 }
 
 void ChooseAidExUI::close() {

@@ -77,7 +77,6 @@ bool ForceFightUI::init(int suggestedPower, const Callback& callback) {
         return false;
     m_fightButton->setBtnLabelString(localized("ForceFight"));
     bindShortcuts();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -158,7 +157,6 @@ void ForceFightUI::fightAnyway() {
 void ForceFightUI::_freshPower() {
     const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
     m_powerLabel->setString(createStringFromFormat("[fontColor=255#0#0]%d/[]%d", power, m_suggestedPower));
-    setAllGlobalZOrder(1000);
     if (power <= m_suggestedPower) return;
     // The stack of windows may be in the middle of a change.
     scheduler().runOnMainThread([advice = RefPtr(this)] {

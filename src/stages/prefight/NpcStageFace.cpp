@@ -18,7 +18,6 @@ bool NpcStageFace::init(const Action& fight, const Action& close) {
                   bind("move-node/desc-label", m_description), bind("move-node/name-label", m_speaker),
                   onTap("fight-btn", fight), onTap("close-btn", close)});
     m_wordsHome = m_words->getPosition();
-    setAllGlobalZOrder(1000);
     return true;
 }
 

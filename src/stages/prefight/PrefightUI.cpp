@@ -49,11 +49,8 @@ void PrefightUI::destroy() {
 bool PrefightUI::init(const std::string& stageName) {
     m_stageWindow = StageInfoUI::create();
     if (!ModuleUI::init() || !m_stageWindow) return false;
-    swallowAllTouchEvent(nullptr);
     addChild(m_stageWindow);
     m_stageWindow->setStage(stageName);
-    setAllGlobalZOrder(1000);
-    reposToCenter();
     return true;
 }
 

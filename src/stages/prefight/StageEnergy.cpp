@@ -57,7 +57,6 @@ void StageEnergy::showHalvedCost(int cost, int energy) {
 
     DrawNode* strike = createStrike(to - from, {0, 0, 0});
     strike->setPosition(from, m_costLabel->getPositionY());
-    strike->setGlobalZOrder(m_costLabel->getGlobalZOrder());
     m_costLabel->getParent()->addChild(strike, 1, kStrike);
 }
 

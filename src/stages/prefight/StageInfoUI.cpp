@@ -138,7 +138,6 @@ void StageInfoUI::setStage(const std::string& stageName) {
     refreshSuggestPowerLabel();
     OBS_energyChanged();
     OBS_sweepChanged();
-    setAllGlobalZOrder(1000);
 }
 
 void StageInfoUI::enableUItouch(bool isEnabled) {

@@ -21,8 +21,6 @@ bool StageItemChooseListView::init(int currentIndex, const Pick& pick) {
     m_confirmButton->setBtnLabelString(localized("Confirm"));
     unequipButton->setBtnLabelString(localized("LC_UNEQUIP"));
     unequipButton->setColorType(ButtonWithLabel::ColorType::gold);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -31,7 +31,6 @@ bool StageRoleChooseListView::init(StageType stage, int currentId, RoleType type
             !Rect({0, 0}, panel->getContentSize()).containsPoint(panel->convertTouchToNodeSpace(touch)))
             closeIfOnTop();
     });
-    setAllGlobalZOrder(1000);
     return true;
 }
 

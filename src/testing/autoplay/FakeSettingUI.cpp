@@ -41,8 +41,6 @@ bool FakeSettingUI::init() {
     if (!isBuilt) return false;
     m_normalStartField->setString(std::to_string(tape.m_normalStart));
     m_hardStartField->setString(std::to_string(tape.m_hardStart));
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -83,10 +83,7 @@ bool hasVipGiftToClaim() {
 }
 
 void showTime(Node& button, const std::string& text) {
-    auto* label = button.getChild<OrvantaRichLabel>("timeRichLabel");
-    if (!label) return;
-    label->setString(text);
-    label->setAllGlobalZOrder(button.getGlobalZOrder());
+    if (auto* label = button.getChild<OrvantaRichLabel>("timeRichLabel")) label->setString(text);
 }
 
 void showClaimMarker(Node& button, bool isShown) {

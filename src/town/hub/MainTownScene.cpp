@@ -59,7 +59,6 @@ namespace {
 
 const FollowsRecord<MainTownScene> kFollows(&MainTownScene::followRecord);
 
-constexpr float kInterfaceZOrder = 1000;
 constexpr float kOpenPause = 0.05f;
 constexpr int kOpenTag = 1;
 constexpr float kOnlineTimePeriod = 10;
@@ -183,7 +182,7 @@ bool MainTownScene::init() {
 
 void MainTownScene::buildInterface() {
     addChild(m_rootNode);
-    m_rootNode->setAllGlobalZOrder(kInterfaceZOrder);
+    m_rootNode->inheritGlobalZOrder(kWindowZOrder);
     attachGuideLayer(this);
     m_buttons = std::make_unique<ButtonRig>(*m_rootNode, *this, [this] { return isEnableMainTownBtn(); });
     m_buttons->wire(getTownButtons(*this));
@@ -204,7 +203,6 @@ void MainTownScene::showButton(const std::string& path, bool isShown) {
 
 void MainTownScene::comeBack() {
     m_isAway = false;
-    m_rootNode->setAllGlobalZOrder(kInterfaceZOrder);
     hostWindows();
     if (EntHandbookUI* handbook = EntHandbookUI::m_self) handbook->removeFromParent();
     playHubMusic();
@@ -272,8 +270,6 @@ void MainTownScene::prepareSharedNodes() {
     TopFrameNode* bar = TopFrameNode::getInstance();
     bar->removeFromParent();
     bar->setPosition(phoneSize.width / 2 - 10, phoneSize.height - 90);
-    bar->setAllGlobalZOrder(kInterfaceZOrder);
-    ChatUI::getInstance()->setAllGlobalZOrder(kInterfaceZOrder);
 }
 
 // A frame after the entry: the scene before has let go of the bar and the chat by then.

@@ -87,7 +87,6 @@ void TownPanels::zoom(Panel& panel, bool isOpen, bool isAnimated) {
 
 void TownPanels::showFightHint(bool isShown) {
     if (!m_fightHint) return;
-    m_fightHint->setAllGlobalZOrder(1000);
     m_fightHint->setVisible(isShown);
     if (!isShown) return m_fightHint->stopAllActions();
     if (m_fightHint->getActionByTag(kBobbingTag)) return;

@@ -19,8 +19,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kZOrder = 1000;
-
 bool isUnlocked(FuncUIType type) {
     return GameRecord::getInstance()->getFuncIsUnlock(type);
 }
@@ -48,7 +46,6 @@ void showLevelPlate(const FuncUnlockData& condition, Node& button) {
     plate->setPosition(button.getPosition() -
                        Vec2(0, type == FuncUIType::EquipReinforce ? kReinforceDrop : 0));
     parent.addChild(plate, 0, name);
-    plate->setAllGlobalZOrder(kZOrder);
 }
 
 }  // namespace
@@ -114,7 +111,6 @@ void FunctionUnlocks::_showForecastNode(FuncUIType type) {
         caption->setScale(kScale);
         m_forecast->addChild(caption);
     }
-    m_forecast->setAllGlobalZOrder(kZOrder);
 }
 
 }  // namespace Orvanta

@@ -13,8 +13,6 @@ bool RateLogicUI::init() {
     initBtn("next", localized("nextTime"), [this] { _onNextTimeBtn(); });
     initBtn("feedback", localized("feedback"), [this] { _onFeedbackBtn(); });
     initBtn("rate", localized("rate"), [this] { _onRateBtn(); });
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     setInOutMode(InOutType::Top, 0.14f);
     return true;
 }

@@ -20,8 +20,6 @@ bool RedeemCodeUI::init() {
     if (!isBuilt) return false;
     ok->setColorType(ButtonWithLabel::ColorType::gold);
     ok->setBtnLabelString(localized("Ok"));
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

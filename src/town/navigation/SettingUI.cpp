@@ -52,8 +52,6 @@ bool SettingUI::init() {
     m_soundBox->addEventListener([this](Ref*, CheckBox::EventType) { onSoundClicked(); });
     m_musicBox->setSelected(AudioManager::getInstance()->isBgEnable());
     m_musicBox->addEventListener([this](Ref*, CheckBox::EventType) { onMusicClicked(); });
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

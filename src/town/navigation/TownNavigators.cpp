@@ -140,7 +140,7 @@ void openForge(const std::function<void(EquipCreateLayer&)>& then) {
 template <class Window>
 void openBeforeLoaded(const std::optional<ScreenWait>& wait = {}) {
     Window::getInstance()->showAsync([wait](Window* window) {
-        guidedByTown(withSound(window))->setAllGlobalZOrder(1000);
+        guidedByTown(withSound(window));
         makeTownHost();
     });
     ModuleUI::addModuleUI(Window::getInstance());
@@ -342,7 +342,6 @@ void TownNavigators::showAchLayer() {
         AchievementUILayer* window = withSound(guidedByTown(AchievementUILayer::getInstance()));
         ModuleUI::addModuleUI(window);
         window->updateView();
-        window->setAllGlobalZOrder(1000);
     });
 }
 
@@ -397,7 +396,6 @@ void TownNavigators::showSpecialRaidPreFightUI(bool isFromTown) {
         if (SpecialRaidPreFightUI* window = SpecialRaidPreFightUI::create(true, 1)) {
             window->setInOutMode(isFromTown ? InOutType::None : InOutType::Scale, 0.14f);
             ModuleUI::addModuleUI(window);
-            window->setGlobalZOrder(1000);
         }
         freeWorld();
         logEnterSpRaidPage(kTownPage);

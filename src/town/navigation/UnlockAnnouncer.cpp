@@ -9,6 +9,7 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
@@ -20,7 +21,6 @@ namespace Orvanta {
 namespace {
 
 constexpr char kPadlockName[] = "lockSpr";
-constexpr float kIconZOrder = 1000;
 constexpr float kFlightSeconds = 0.367f;
 constexpr float kShownFlightSeconds = 0.35f;
 
@@ -119,7 +119,7 @@ Armature* UnlockAnnouncer::showIcon(Node& holder, const std::function<void()>& e
     // Above the top bar, which comes later.
     m_town.addChild(icon, 1);
     playOnceAndRemove(*icon, "JiesuoGN", ended);
-    icon->setAllGlobalZOrder(kIconZOrder);
+    icon->setAllGlobalZOrder(kWindowZOrder);
     return icon;
 }
 

@@ -63,7 +63,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kZOrder = 1000;
 constexpr float kOnlineTimePeriod = 60;
 constexpr char kOpeningGuide[] = "guide_win_10";
 
@@ -317,17 +316,12 @@ void MainSceneNew::addSharedNodes() {
     ChatUI* chat = ChatUI::getInstance();
     chat->processBroadcastCache();
     addChild(chat, 100);
-    chat->setAllGlobalZOrder(kZOrder);
 }
 
 void MainSceneNew::offerFirstCharge() {
     const GameRecord& record = *GameRecord::getInstance();
     if (record.statistics_chargeTimes != 0 || !record.getIsCompletedByGuideId(kOpeningGuide)) return;
-    runAfter(*this, 1, [] {
-        FirstChargeNoticeLayer* offer = FirstChargeNoticeLayer::create(1);
-        ModuleUI::addWithoutMask(offer);
-        if (offer) offer->setAllGlobalZOrder(kZOrder);
-    });
+    runAfter(*this, 1, [] { ModuleUI::addWithoutMask(FirstChargeNoticeLayer::create(1)); });
 }
 
 void MainSceneNew::onEnter() {
@@ -335,7 +329,6 @@ void MainSceneNew::onEnter() {
     TopFrameNode* bar = TopFrameNode::getInstance();
     bar->setPosition(phoneSize.width / 2, phoneSize.height - 100);
     addChild(bar);
-    bar->setAllGlobalZOrder(kZOrder);
     m_isGuildInfoPending = false;
     GuildMgr::getInstance()->AddObserver(this);
 }
@@ -376,7 +369,6 @@ void MainSceneNew::showForgeLayer() {
     umengadapter::pushPage(StringDefine::MAIN_FORGE_UI);
     EquipCreateLayer* forge = withSound(EquipCreateLayer::getInstance(), "forge_open");
     ModuleUI::addWithoutMask(forge);
-    forge->setAllGlobalZOrder(kZOrder);
     forge->attachToGuideParent(this);
     _hideWaitNotice();
 }
@@ -395,7 +387,6 @@ void MainSceneNew::showAchLayer() {
     AchievementUILayer* window = AchievementUILayer::getInstance();
     showGuided(window, *this);
     window->updateView();
-    window->setAllGlobalZOrder(kZOrder);
 }
 
 void MainSceneNew::enterStageChoose(const std::function<void()>& done) {

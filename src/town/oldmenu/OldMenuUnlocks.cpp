@@ -9,6 +9,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
@@ -130,7 +131,7 @@ void OldMenuUnlocks::flyIcon(Type type) {
     });
     m_menu.addChild(icon);
     playOnceAndRemove(*icon, "JiesuoGN", [this] { announceNext(); });
-    icon->setAllGlobalZOrder(1000);
+    icon->setAllGlobalZOrder(kWindowZOrder);
 }
 
 void OldMenuUnlocks::unlock(Type type) {

@@ -68,8 +68,6 @@ bool BuyCopperNoticeLayer::init() {
     showButton("oneBuyBtn", "id_buyCopper_buyOnce", 1);
     showButton("tenBuyBtn", "id_buyCopper_buyTen", kMany);
     TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(1500);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -89,7 +87,7 @@ void BuyCopperNoticeLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::COMMON_COPPERSHOP_UI);
     closeWindow();
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(1000);
+    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kWindowZOrder);
 }
 
 void BuyCopperNoticeLayer::buy(int packets) {

@@ -45,7 +45,6 @@ namespace {
 constexpr long kTapLock = 800;
 constexpr float kCoinWidth = 100;
 constexpr float kEnergyWidth = 130;
-constexpr float kWindowZOrder = 1000;
 constexpr Color4B kOutline{0, 0, 0};
 constexpr char kSource[] = "TopFrameNode";
 constexpr char kOwnNodeName[] = "__name";
@@ -103,6 +102,7 @@ bool TopFrameNode::init() {
     Node* root = layout_loader::load("UI/Common/CoinNode.csb");
     if (!root) return false;
     m_rootNode = root;
+    inheritGlobalZOrder(kWindowZOrder);
     addChild(m_rootNode, 0, kOwnNodeName);
     createWealthLabels();
     bindButtons();
@@ -255,7 +255,6 @@ void TopFrameNode::showEnergyTimes() {
         window->setName(kWindowName);
         window->addChild(tooltip);
         window->swallowAllTouchEvent([window] { window->closeWindow(); });
-        window->setAllGlobalZOrder(bar->getGlobalZOrder());
         window->m_maskOpacity = 80;
         window->setInOutMode(InOutType::Scale, 0);
         ModuleUI::addAfterPrevious(window);

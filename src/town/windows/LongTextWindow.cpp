@@ -43,7 +43,6 @@ void LongTextWindow::setScrollHeight(float height) {
     m_label->setPositionY(height);
     m_scrollView->setInnerContainerSize({m_scrollView->getContentSize().width, height});
     m_scrollView->jumpToTop();
-    setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

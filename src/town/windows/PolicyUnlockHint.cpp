@@ -64,7 +64,6 @@ ModuleUI* showPolicyUnlockHintUI(const PolicyDataInfo* policy) {
     if (!window->initWithLayout(file, {onTap("close-btn", ModuleUI::popWindowAtOnce),
                                        onTap("ok-btn", ModuleUI::popWindowAtOnce), fill}))
         return nullptr;
-    window->swallowAllTouchEvent(nullptr);
     showPopup(window);
     ModuleUI::s_darkFrame->setAllGlobalZOrder(kPopupZOrder);
     return window;

@@ -3,7 +3,6 @@
 namespace Orvanta {
 
 bool TextBulletinUI::init() {
-    swallowAllTouchEvent(nullptr);
     return initWithText("UI/BulletinUI/TextBulletinLayer.csb", "close-btn");
 }
 

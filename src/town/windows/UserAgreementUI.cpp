@@ -3,7 +3,6 @@
 namespace Orvanta {
 
 bool UserAgreementUI::init() {
-    swallowAllTouchEvent(nullptr);
     return initWithText("UI/BulletinUI/UserAgreementLayer.csb", "closeBtn");
 }
 

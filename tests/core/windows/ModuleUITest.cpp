@@ -5,6 +5,8 @@
 #include <random>
 
 #include "core/windows/DarkMaskLayer.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/events/TouchListener.h"
 #include "engine/render/TextureCache.h"
 #include "support/WindowTest.h"
 
@@ -65,6 +67,33 @@ TEST_F(ModuleUITest, EachWindowStandsAboveItsMask) {
     ModuleUI::clearAllWindow();
     ModuleUI::addModuleUI(create(""), false, true, false);
     EXPECT_EQ(maskOrder(), -200);
+}
+
+TEST_F(ModuleUITest, WhatComesIntoAWindowLiesAsHighAsTheWindow) {
+    const auto heightOfNewRowIn = [](Node& parent) {
+        Node* row = Node::create();
+        parent.addChild(row);
+        return row->getGlobalZOrder();
+    };
+    EXPECT_EQ(heightOfNewRowIn(*open("")), kWindowZOrder);
+    EXPECT_EQ(heightOfNewRowIn(*showWindow(create("popup"), 1500)), 1500);
+}
+
+TEST_F(ModuleUITest, AWindowKeepsTouchesFromWhatLiesBelow) {
+    int heard = 0;
+    TouchListener* below = TouchListener::create();
+    below->onTouchBegan = [&](Touch*, Event*) { return ++heard > 0; };
+    Node::events().addListener(below, host);
+
+    for (const auto& [letsThrough, expected] : {std::pair(false, 0), std::pair(true, 1)}) {
+        Window* window = create("");
+        window->m_letsTouchesThrough = letsThrough;
+        ModuleUI::addModuleUI(window);
+        run(kAnimation);
+        tap(10, 10);
+        EXPECT_EQ(heard, expected);
+        ModuleUI::popWindowAtOnce();
+    }
 }
 
 TEST_F(ModuleUITest, ACoveredWindowStaysVisibleAndInactive) {

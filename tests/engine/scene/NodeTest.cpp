@@ -172,6 +172,26 @@ TEST_F(NodeTest, ALockedNodeKeepsItsGlobalZOrderWithAllInIt) {
     EXPECT_EQ(late->getGlobalZOrder(), 0);
 }
 
+TEST_F(NodeTest, WhatComesIntoATreeOfOneHeightTakesItsParentsGlobalZOrder) {
+    Node *window = Node::create(), *popup = Node::create(), *row = Node::create(), *label = Node::create();
+    row->addChild(label);
+    popup->setGlobalZOrder(1500);
+    window->addChild(popup);
+    window->inheritGlobalZOrder(1000);
+    EXPECT_EQ(window->getGlobalZOrder(), 1000);
+    EXPECT_EQ(popup->getGlobalZOrder(), 1500);
+
+    const auto heightIn = [&](Node* parent) {
+        row->removeFromParent();
+        row->setAllGlobalZOrder(0);
+        parent->addChild(row);
+        return std::pair(row->getGlobalZOrder(), label->getGlobalZOrder());
+    };
+    EXPECT_EQ(heightIn(window), std::pair(1000.f, 1000.f));
+    EXPECT_EQ(heightIn(popup), std::pair(1500.f, 1500.f));
+    EXPECT_EQ(heightIn(Node::create()), std::pair(0.f, 0.f));
+}
+
 TEST_F(NodeTest, ColourAndOpacityReachChildrenOnlyWhenTheParentCascades) {
     Node *parent = Node::create(), *child = Node::create();
     parent->addChild(child);

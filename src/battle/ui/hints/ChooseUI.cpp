@@ -58,6 +58,7 @@ Label* addAnswer(Node& dialog, const std::string& prefixKey, const std::string& 
 }  // namespace
 
 bool ChooseUI::init(const std::string& question, const std::vector<std::string>& options) {
+    m_letsTouchesThrough = true;
     if (options.size() < 2) {
         chooseFirstSoon();
         return true;

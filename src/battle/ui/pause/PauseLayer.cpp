@@ -34,6 +34,7 @@ bool PauseLayer::init(Form form) {
     m_rootNode = layout_loader::load(form == Form::full ? "UI/PauseLayer.csb"
                                                         : "UI/PauseLayerRes/SpecialPauseLayer.csb");
     if (!m_rootNode) return false;
+    inheritGlobalZOrder(kBattleUiZOrder);
     addChild(m_rootNode, 0, "rootLayer");
     if (form == Form::full)
         initFullForm();
@@ -43,7 +44,6 @@ bool PauseLayer::init(Form form) {
     TouchListener* listener = TouchListener::create(this);
     listener->setSwallowTouches(true);
     events().addListener(listener, this);
-    setAllGlobalZOrder(kBattleUiZOrder);
     return true;
 }
 
@@ -87,7 +87,6 @@ void PauseLayer::_checkMission() {
         StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stageSession().getStageName());
     const int goals = stage ? showGoals(*stage) : 0;
     showChild(*m_rootNode, "no-task-label", goals == 0);
-    setAllGlobalZOrder(kBattleUiZOrder);
 }
 
 int PauseLayer::showGoals(StageRecordInfo& stage) {

@@ -48,6 +48,7 @@ CoinResuleUI::~CoinResuleUI() = default;
 bool CoinResuleUI::init() {
     m_rootNode = layout_loader::load("UI/StageSuccessUI/CoinSuccessLayer.csb");
     if (!m_rootNode) return false;
+    inheritGlobalZOrder(kBattleUiZOrder);
     addChild(m_rootNode);
     showTotal(creditDrops());
     StatisticsManager::getInstance()->addPassCoinLvlTimes(1);
@@ -61,7 +62,6 @@ bool CoinResuleUI::init() {
         animation->playWithIndex(1);
         m_exits->offer([] {});
     });
-    setAllGlobalZOrder(kBattleUiZOrder);
     return true;
 }
 

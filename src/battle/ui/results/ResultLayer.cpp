@@ -37,6 +37,7 @@ bool ResultLayer::init(const ResultDic& result) {
     Node* root = layout_loader::load(result.isWin ? "UI/StageSuccessUI/StageSuccessLayer.csb"
                                                   : "UI/FailedRebornUI/FailedRebornNode.csb");
     if (!root) return false;
+    inheritGlobalZOrder(kBattleUiZOrder);
     addChild(root);
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
@@ -48,7 +49,6 @@ bool ResultLayer::init(const ResultDic& result) {
         umengadapter::changePage(StringDefine::FIGHT_REBORN_UI);
         m_failure = std::make_unique<FailureScreen>(*this, *root);
     }
-    setAllGlobalZOrder(kBattleUiZOrder);
     if (result.isWin) attachGuideLayer(this);
     return true;
 }

@@ -12,7 +12,6 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/layout/ScreenHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -76,7 +75,6 @@ void fillIcon(ItemBoxWithText& icon, const RewardDataInfo& reward, int times, Ic
     icon.setIsX2(times > 1);
     icon.setVisible(true);
     icon.setScale(0.01f);
-    icon.setAllGlobalZOrder(kBattleUiZOrder);
 }
 
 void playOpeningSound() {

@@ -19,7 +19,6 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/Places.h"
-#include "core/layout/ScreenHelpers.h"
 #include "core/layout/TouchHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -45,11 +44,6 @@ namespace {
 constexpr char kGuideWinBack[] = "data/drama/guide_win_back.txt";
 constexpr char kGuideWinContinue[] = "data/drama/guide_win_continue.txt";
 constexpr LabelLook kStatisticsLook{.fontSize = 32, .color = {140, 255, 0}, .anchor = {0, 0.5f}};
-
-void addAbove(Node& place, Node* node) {
-    place.addChild(node);
-    node->setAllGlobalZOrder(kBattleUiZOrder);
-}
 
 void sinkIn(Node& node, float wait, const std::function<void()>& began) {
     constexpr float kHeight = 50;
@@ -139,7 +133,7 @@ void VictoryScreen::showTask(int row, const std::string& text, bool isDone) {
         if (!star) return;
         star->setPosition(place);
         star->setScale(check->getScale());
-        addAbove(*check->getParent(), star);
+        check->getParent()->addChild(star);
         playOnceAndRemove(*star, "Liandongstar");
     };
     sinkIn(*check, 0.5f * static_cast<float>(row), sparkle);
@@ -169,9 +163,9 @@ void VictoryScreen::showContinuePrompt(int passLevel) {
     if (stageSession().getIsFirstThreeStarPass()) return celebrateThreeStars(place);
     m_readyToContinue = true;
     if (passLevel < kMaxStars)
-        return addAbove(place, createOutlinedRichLabel(localized("id_first_threeStar_tip"), 30, 800));
+        return place.addChild(createOutlinedRichLabel(localized("id_first_threeStar_tip"), 30, 800));
     Label* prompt = createOutlinedLabel(localized("id_touch_anywhere"), 30);
-    addAbove(place, prompt);
+    place.addChild(prompt);
     pulse(*prompt, 1);
 }
 
@@ -179,7 +173,7 @@ void VictoryScreen::showContinuePrompt(int passLevel) {
 void VictoryScreen::celebrateThreeStars(Node& place) {
     const auto prompt = [this, &place] {
         Label* label = createOutlinedLabel(localized("id_touch_anywhere"), 30);
-        addAbove(place, label);
+        place.addChild(label);
         label->setOpacity(0);
         label->runAction(repeatForever(sequence({fadeIn(1), fadeOut(1)})));
         m_readyToContinue = true;
@@ -193,10 +187,10 @@ void VictoryScreen::celebrateThreeStars(Node& place) {
         point->runAction(sequence({delay(1.5f), fadeOut(0.5f), call(prompt)}));
     });
     audio_utils::playUISound("treasureHit");
-    addAbove(place, banner);
+    place.addChild(banner);
     playOnceAndRemove(*banner, "Sanxingtonguan", [&place, point] {
         audio_utils::playUISound("Endaddtalent");
-        addAbove(place, point);
+        place.addChild(point);
         point->getAnimation()->playWithIndex(0);
     });
 }

@@ -7,7 +7,6 @@
 #include "core/audio/AudioManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/layout/ScreenHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
@@ -84,7 +83,6 @@ bool FightSweepConfirmUI::init() {
     OBS_energyChanged();
     OBS_sweepChanged();
     setInOutMode(InOutType::Fade, 0.14f);
-    setAllGlobalZOrder(kBattleUiZOrder);
     return true;
 }
 
@@ -112,7 +110,6 @@ void FightSweepConfirmUI::setRewards(const std::vector<std::string>& drops, int 
     for (const std::string& drop : distinct)
         if (box != m_rewardBoxes.end() && showRewardInBox(**box, drop, factor)) ++box;
     for (; box != m_rewardBoxes.end(); ++box) showEmpty(**box);
-    setAllGlobalZOrder(kBattleUiZOrder);
 }
 
 void FightSweepConfirmUI::setEnterTimes(int count) {
@@ -157,7 +154,6 @@ void FightSweepConfirmUI::showTarget() {
     m_targetBox->setVisible(true);
     m_fightButton->setVisible(true);
     refreshTargetCountLabel();
-    setAllGlobalZOrder(kBattleUiZOrder);
 }
 
 void FightSweepConfirmUI::OBS_energyChanged() {

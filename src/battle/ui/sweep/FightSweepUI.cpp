@@ -6,7 +6,6 @@
 #include "config/tables/ParameterTables.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/layout/ScreenHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/ListView.h"
@@ -41,7 +40,6 @@ bool FightSweepUI::init() {
     swallowAllTouchEvent([this] { m_isFastForward = m_isAddingRounds; });
     scheduleUpdate();
     setInOutMode(InOutType::Fade, 0.14f);
-    setAllGlobalZOrder(kBattleUiZOrder);
     return true;
 }
 
@@ -72,7 +70,6 @@ void FightSweepUI::addRoundLine() {
     if (!line) return;
     line->setTitle(m_data.roundCount > 1 ? m_shownRounds : 0);
     line->setRewards(round.rewards, round.copper, round.teamExp, m_data.dropFactor);
-    line->setAllGlobalZOrder(kBattleUiZOrder);
     showFadingIn(*line, 0.15f);
     m_rewardsList->pushBackCustomItem(line);
 }

@@ -8,7 +8,6 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/layout/ScreenHelpers.h"
 #include "core/layout/showChild.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -70,7 +69,6 @@ bool TowerSweepUI::init() {
         onTap("immed-btn", [this] { finishAtOnce(); }),
     };
     if (!initWithLayout("UI/Sweep/TiantiSweepUI.csb", children)) return false;
-    swallowAllTouchEvent(nullptr);
     m_floorLabel = Label::createWithBMFont("UI/Sweep/sweeplevel.fnt", "");
     floorPlace->addChild(m_floorLabel);
     price->setString(std::to_string(TowerSweepModel::getImmedPrice()));
@@ -115,7 +113,6 @@ void TowerSweepUI::refreshData() {
         m_wait.reset();
     }
     showRewards();
-    setAllGlobalZOrder(kBattleUiZOrder);
 }
 
 void TowerSweepUI::showRewards() {

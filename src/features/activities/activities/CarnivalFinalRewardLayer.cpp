@@ -48,8 +48,6 @@ bool CarnivalFinalRewardLayer::init(const CarnivalFinalRewardData& data) {
     box->setTouchEnabled(true);
     text->pushBackCustomItem(createTextCell(localized(data.desc)));
     _refreshBtnWithData(data);
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -40,8 +40,7 @@ const CarnivalInfoData* findGroup(int tab) {
 
 void showDot(ButtonWithLabel& button, bool isShown) {
     const Size size = button.getButton()->getContentSize();
-    if (Node* dot = showHintMark(button, "getNoticeArm", {size.width / 2 - 3, size.height / 2 - 5}, isShown))
-        dot->setAllGlobalZOrder(kActivityZOrder);
+    showHintMark(button, "getNoticeArm", {size.width / 2 - 3, size.height / 2 - 5}, isShown);
 }
 
 }  // namespace
@@ -67,8 +66,6 @@ bool CarnivalLayer::init() {
     };
     countDown(
         *this, [] { return GameRecord::getInstance()->getCarnivalEndTime(); }, showTimeLeft);
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -106,7 +103,6 @@ void CarnivalLayer::_refreshListView() {
         if (Widget* row = _genTaskItem(index, group->task[index], group->isOpen))
             m_taskList->pushBackCustomItem(row);
     }
-    m_taskList->setAllGlobalZOrder(kActivityZOrder);
 }
 
 Widget* CarnivalLayer::_genTaskItem(int index, const CarnivalTaskData& task, bool isOpen) {

@@ -19,7 +19,6 @@ bool ForenoticeCustomUI::init() {
                        });
     if (!isBuilt) return false;
     m_listWidth = list->getContentSize().width;
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -7,11 +7,8 @@
 namespace Orvanta {
 
 bool ForenoticePictureUI::init() {
-    if (!initWithLayout("UI/ForenoticeUI/ForenoticePictureLayer.csb",
-                        {onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); })}))
-        return false;
-    swallowAllTouchEvent(nullptr);
-    return true;
+    return initWithLayout("UI/ForenoticeUI/ForenoticePictureLayer.csb",
+                          {onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); })});
 }
 
 void ForenoticePictureUI::refresh(const ForenoticeData& notice) {

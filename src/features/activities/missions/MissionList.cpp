@@ -85,7 +85,6 @@ void MissionList::addRow(const MissionKey& key, int index) {
     prepareRow(*row, *mission);
     Widget* cell = createListCell(row, sizeOf(*row));
     m_view.insertCustomItem(cell, index);
-    cell->setAllGlobalZOrder(1000);
 }
 
 void MissionList::keepRow(int index) {

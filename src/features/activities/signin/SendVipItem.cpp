@@ -50,7 +50,6 @@ void SendVipItem::_refreshInfo() {
     if (isReached && !record.getIsGetSendVip(m_gift.day)) return;
     m_claimButton->loadTextureNormal(isReached ? "UI/Common/Yilingqu.png" : "UI/ShopUI/Svip_Weidao.png");
     m_claimButton->setEnabled(false);
-    m_claimButton->setAllGlobalZOrder(1000);
     ChildBinder(m_root).g<Node*>("lightArm")->setVisible(false);
 }
 

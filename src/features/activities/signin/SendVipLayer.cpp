@@ -85,9 +85,6 @@ bool SendVipLayer::init() {
     showOwnLevel();
     refreshSignInInfo();
     _refreshVipBtn();
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -115,7 +112,6 @@ void SendVipLayer::refreshSignInInfo() {
     button->setAvailable(!isSigned);
     if (isSigned) showTomorrow();
     _initListView();
-    m_signInPage->setAllGlobalZOrder(1000);
 }
 
 void SendVipLayer::showTomorrow() {
@@ -144,7 +140,6 @@ void SendVipLayer::_initListView() {
         list->pushBackCustomItem(createListCell(row, kRowSize));
     }
     showChild(*m_signInPage, "noGifts", table.empty());
-    list->setAllGlobalZOrder(1000);
 }
 
 void SendVipLayer::onGiftClaimed() {
@@ -159,7 +154,6 @@ void SendVipLayer::_refreshVipBtn() {
     if (Node* mark = m_privilegeBtn->getChildByName(kMarkName)) mark->setVisible(hasGift);
     m_giftHint->setVisible(hasGift);
     m_privilegeBtn->showGoldArm(hasGift);
-    m_privilegeBtn->setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

@@ -43,9 +43,6 @@ bool SevenDaySignLayer::init() {
             }))
         return false;
     for (int day = 0; day < kDays; ++day) _refreshDayNode(day, false);
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
-    setAllGlobalZOrder(1000);
     countToNextGift();
     return true;
 }
@@ -61,7 +58,6 @@ void SevenDaySignLayer::_refreshDayNode(int day, bool isJustClaimed) {
     box->setTouchEnabled(true);
     bindChildren(node, {showText("itemNode/dayLabel", localized("theDay" + std::to_string(day + 1)))});
     children.g<Node*>("itemNode")->setColor(gift->haveGet ? Color3B(166, 166, 166) : Color3B(255, 255, 255));
-    node->setAllGlobalZOrder(1000);
 
     Node* stamp = children.g<Node*>("getSpr");
     stamp->setVisible(gift->haveGet);
@@ -84,7 +80,6 @@ void SevenDaySignLayer::showTimeLeft(int seconds) {
     const std::string text =
         "[fontColor=59#255#30]" + getCommonTimeStrHMS(seconds) + "[]" + localized("id_sevenDayNextTime");
     TTFLabelHelper::setShrinkString(m_timeLabel, text, kWidth);
-    m_timeLabel->setAllGlobalZOrder(1000);
 }
 
 void SevenDaySignLayer::claim() {

@@ -24,7 +24,6 @@ namespace Orvanta {
 namespace {
 
 constexpr float kCellScale = 0.8f;
-constexpr float kZOrder = 1000;
 
 GameRecord& record() {
     return *GameRecord::getInstance();
@@ -58,7 +57,6 @@ void addVipBadge(Node& cell, int level) {
 void markSigned(ItemBoxWithText& box) {
     setNodeGray(&box, true);
     if (Sprite* tick = Sprite::create("UI/SignInUI/Qd_Ok.png")) box.addChild(tick, 1, "signed");
-    box.setAllGlobalZOrder(kZOrder);
 }
 
 void _getDayReward(const std::string& reward, int multiple) {
@@ -128,7 +126,6 @@ void SignInCalendar::fillCell(int index) {
     if (const int level = tables().getSignInVipLevel(m_rules.firstVipRow + index); level >= 1)
         addVipBadge(*cell, level);
     if (index < record().getSaveSignInDays()) markSigned(*box);
-    cell->setAllGlobalZOrder(kZOrder);
 }
 
 void SignInCalendar::addGlow(Node& cell, int index) {
@@ -138,7 +135,6 @@ void SignInCalendar::addGlow(Node& cell, int index) {
     glow->setPosition(cell.getPosition());
     glow->setScale(kCellScale);
     m_cells->addChild(glow, 0, glowNameOf(index));
-    glow->setAllGlobalZOrder(kZOrder);
     cell.setLocalZOrder(1);
 }
 

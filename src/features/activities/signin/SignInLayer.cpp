@@ -20,9 +20,6 @@ bool SignInLayer::init() {
     m_calendar.emplace(*this, *m_rootNode,
                        SignInCalendar::Rules{"SingLight.ExportJson", 0, [this] { onSigned(); }});
     _refreshRewardNode();
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -58,7 +55,6 @@ void SignInLayer::_refreshRewardNode() {
         button->setScale(1);
         if (canClaim) button->runAction(repeatForever(sequence({scaleTo(0.5f, 1.2f), scaleTo(0.5f, 1)})));
     }
-    m_rewardInfo->setAllGlobalZOrder(1000);
 }
 
 void SignInLayer::onGetWeekRewardBtnClick() {

@@ -19,9 +19,6 @@ bool SignInLayerV3::init() {
         return false;
     addChild(
         SignInTab::createEx(ActivityRecord::getInstance()->getActivityByType(ActivityType::SignIn), panel));
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -45,7 +45,6 @@ bool SignInTab::init(const ActivityInfo* activity, Node* root) {
         bindChildren(m_rewardInfo, {onTap(name, [this, index] { onBagClicked(index); })});
     }
     _refreshRewardNode(-1);
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -58,7 +57,6 @@ void SignInTab::_refreshRewardNode(int opened) {
     ChildBinder(m_rewardInfo)
         .g<LoadingBar*>("loadingBar")
         ->setPercent(100.f * static_cast<float>(days) / SignInCalendar::kDays);
-    m_rewardInfo->setAllGlobalZOrder(1000);
 }
 
 void SignInTab::onBagClicked(int index) {

@@ -22,8 +22,6 @@ bool ActivityAdvanceNoticeUI::init() {
         showFileOrDownload(*picture, activity->basic.desc);
         holder->addChild(picture);
     }
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -15,8 +15,6 @@ bool ActivityUIV3::init() {
         return false;
     buildModel();
     switchTab(0);
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

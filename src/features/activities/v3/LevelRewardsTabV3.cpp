@@ -21,7 +21,6 @@ bool LevelRewardsTabV3::init(const ActivityInfo* activity) {
                 {.create = std::bind_front(&LevelRewardsTabV3::createRow, this),
                  .refresh = std::bind_front(&LevelRewardsTabV3::refreshRow, this),
                  .isFinished = [this](int step) { return m_activity.step(step).isClaimed(); }});
-    setAllGlobalZOrder(kActivityZOrder);
     m_isReady = true;
     return true;
 }

@@ -45,8 +45,6 @@ ModuleUI* PictureActivityNoticePersenter::persentActivity(const ActivityInfo* ac
                           }),
                 });
     if (!isBuilt) return nullptr;
-    window->setAllGlobalZOrder(kActivityZOrder);
-    window->swallowAllTouchEvent(nullptr);
     window->m_openSound = SoundID::SD_COMMON_ALERT;
     ModuleUI::addAfterPrevious(window);
     return window;

@@ -20,7 +20,6 @@ bool ActivityTab::initWithLayout(const ActivityInfo* activity, const std::string
 
 void ActivityTab::redraw(const std::vector<ChildBinding>& changes) {
     bindChildren(m_rootNode, changes);
-    setAllGlobalZOrder(kActivityZOrder);
 }
 
 void ActivityTab::claim(int step) {

@@ -81,7 +81,6 @@ bool ActivityUI::initImp(int type) {
     ArrowListModel().bind_relation(m_leftList, upArrow, downArrow, true);
     fillList([type](const ActivityInfo* activity) { return activity->basic.type == type; });
     m_contentRect = background->getBoundingBox();
-    swallowAllTouchEvent(nullptr);
     setIsCloseWithOutTouch(true);
     scheduleUpdate();
     return true;
@@ -123,7 +122,6 @@ void ActivityUI::onActivityClick(const ActivityRef& activity) {
         row.showSelect(row.getActivity().id() == activity.id());
     }
     m_rightList->refreshView();
-    setAllGlobalZOrder(kActivityZOrder);
 }
 
 void ActivityUI::selectActivity(const ActivityRef& activity) {

@@ -18,8 +18,6 @@ struct ActivityReply;
 
 // Small things that the windows and tabs of the activities share.
 
-inline constexpr float kActivityZOrder = 1000;
-
 ChildBinding showIf(const std::string& name, bool isShown);
 ChildBinding touchableIf(const std::string& name, bool isTouchable);
 // A `ButtonWithLabel` that costs gold.

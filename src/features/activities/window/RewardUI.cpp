@@ -50,7 +50,6 @@ void RewardUI::setActivity(const ActivityRef& activity, int step) {
     bindChildren(m_layout, {kSlots.show(activity.step(step).rewardIds)});
     TTFLabelHelper::setShrinkString(m_conditionLabel, localized(activity.step(step).desc), kConditionWidth);
     refreshButton();
-    setAllGlobalZOrder(kActivityZOrder);
 }
 
 void RewardUI::refreshButton() {

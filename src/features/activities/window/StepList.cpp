@@ -51,13 +51,11 @@ void StepList::appendItem() {
     m_list->insertCustomItem(row, m_list->getItemCount() - static_cast<int>(rowsBelow));
     m_items.push_back({row, step, sinks});
     if (m_rows.refresh) m_rows.refresh(*row, step);
-    row->setAllGlobalZOrder(kActivityZOrder);
 }
 
 void StepList::refreshItems() {
     for (auto& [row, step, hasSunk] : m_items) {
         m_rows.refresh(*row, step);
-        row->setAllGlobalZOrder(kActivityZOrder);
         if (!isFinished(step) || std::exchange(hasSunk, true)) continue;
         const RefPtr<Widget> held(row);
         row->removeFromParent(false);

@@ -22,12 +22,8 @@ void CharFriendshipPersentLayer::persentLayer(const std::string& characterId, co
 }
 
 bool CharFriendshipPersentLayer::init() {
-    if (!initWithLayout("UI/FuncMenuLayerRes/PolicyUI/CharFriendshipLayer.csb",
-                        {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })}))
-        return false;
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
-    return true;
+    return initWithLayout("UI/FuncMenuLayerRes/PolicyUI/CharFriendshipLayer.csb",
+                          {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })});
 }
 
 void CharFriendshipPersentLayer::setCharId(const std::string& characterId, const std::string& returnName) {

@@ -35,7 +35,6 @@ bool CharRecruitInfoUI::init(const std::string& characterId) {
                          onTap("demo-btn", [this] { onDemoBtnClicked(); })}))
         return false;
     refreshUI();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -47,7 +46,6 @@ void CharRecruitInfoUI::refreshUI() {
     const int needed = view.getFragmentsForNextStep();
     m_upBtn->setColorType(needed >= 1 && view.m_fragmentOwned >= needed ? Color::red : Color::gray);
     m_upBtn->setBtnLabelString(localized(view.m_owned ? "Upgrade" : "Recruit"));
-    setAllGlobalZOrder(1000);
 }
 
 void CharRecruitInfoUI::onInfoUpBtnClicked() {
@@ -104,7 +102,6 @@ void CharRecruitInfoUI::onRecruited() {
     if (!popup) return refreshUI();
     if (isOnTop()) {
         changeModuleUI(popup);
-        popup->setAllGlobalZOrder(1000);
         popup->attachToGuideParent(m_parentGuideHelper);
     } else {
         closeWindow();

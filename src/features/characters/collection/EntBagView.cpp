@@ -183,7 +183,6 @@ void EntBagView::createOne() {
     };
     cell->setPosition(middleOf(index % m_columns),
                       getInnerContainerSize().height - middleOf(index / m_columns));
-    cell->setAllGlobalZOrder(getGlobalZOrder());
     if (index == m_selectIndex && isShown()) cell->setBagNodeIsChecked(true);
     if (m_onCellCreated) m_onCellCreated(index, cell);
 }

@@ -102,13 +102,11 @@ void EntHandbookUI::refreshCurEntInfo() {
         m_adds->setHaveAdd(view.m_collectAdds);
     }
     m_adds->hiddenPolicyAddLabel(m_tabs[m_curTab].getType() != ItemType::PolicyRole);
-    setAllGlobalZOrder(1000);
 }
 
 void EntHandbookUI::refreshTotals() {
     const auto [atk, def, hp, skill] = calTotalHaveAdd();
     m_adds->setTotalBuff(atk, hp, def, skill);
-    setAllGlobalZOrder(1000);
 }
 
 void EntHandbookUI::onInfoUpBtnClicked() {
@@ -237,7 +235,6 @@ bool EntHandbookUI::initImp() {
     m_adds = std::make_unique<CollectionAdds>(*m_rootNode);
     m_adds->setTotalBuff(100, 100, 100, 100);
     refreshTotals();
-    swallowAllTouchEvent(nullptr);
     m_recordId = serverSession().getCurrentRecordId();
     return true;
 }

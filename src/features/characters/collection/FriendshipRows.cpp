@@ -84,7 +84,6 @@ void fillFriendshipRows(ListView& list, const std::string& characterId, const Fr
         CharFriendshipMgr::getInstance()->getCharFriendShipInfo(characterId);
     if (!sets) return;
     for (const auto& [id, set] : *sets) appendFriendshipItem(list, *set, characterId, look, returnName);
-    list.setAllGlobalZOrder(list.getGlobalZOrder());
 }
 
 ItemBoxWithText* createMemberBox(const CustomEntInfoData& member) {

@@ -109,7 +109,6 @@ void CharHeadListNode::showHead(const Entry& entry) const {
     setNodeGray(&box, !owned);
     box.setTouchEnabled(owned != nullptr);
     box.setIsChecked(entry.id == m_selectedId);
-    box.setAllGlobalZOrder(getGlobalZOrder());
 }
 
 }  // namespace Orvanta

@@ -281,7 +281,6 @@ void CharListItemNode::setText(const std::string& place, const std::string& text
     if (!node) return;
     Label* label = labelIn(*node, look);
     label->setString(text);
-    label->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void CharListItemNode::showChosenLook(bool isShown) {

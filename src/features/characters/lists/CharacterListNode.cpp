@@ -82,7 +82,6 @@ void CharacterListNode::initAfterCSBLoaded() {
     m_listView->setName("charListView");
     m_listView->setSwallowTouches(false);
     m_listView->setRefreshNextPageCallback([this](FastListview*, int, int size) { addPage(size); });
-    if (getParent()) getParent()->setAllGlobalZOrder(1000);
 }
 
 void CharacterListNode::initList(StageType stage, RoleType type, UITypeName host, int preselectedId,
@@ -206,7 +205,6 @@ void CharacterListNode::_pushCharListItem(CharListItemNode* item) {
         if (const ClickCallback callback = m_itemClickCallback)
             callback(tapped->getItemDataInstanceId(), tapped);
     };
-    item->setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

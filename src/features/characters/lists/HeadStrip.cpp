@@ -54,7 +54,6 @@ ItemBoxWithText* HeadStrip::appendBox(float nameHeight) {
     box->setScale(kBoxScale);
     box->setPosition((size.width + kMargin) / 2, (size.height + kMargin) / 2 + nameHeight);
     cell->addChild(box);
-    cell->setAllGlobalZOrder(getGlobalZOrder());
     m_list->pushBackCustomItem(cell);
     return box;
 }

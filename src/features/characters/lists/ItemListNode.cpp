@@ -28,7 +28,6 @@ void ItemListNode::refreshData() {
         };
         m_list->pushBackCustomItem(row);
     }
-    setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemListNode::refreshIfListed(const std::string& itemId) {

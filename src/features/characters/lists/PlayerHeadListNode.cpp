@@ -75,7 +75,6 @@ void PlayerHeadListNode::finishBox(ItemBoxWithText& box, const std::string& name
                                    std::function<void()> onTap) {
     box.setFrameWithFile("UI/Common/Deploy_Jiesuo.png");
     box.setItemName(name);
-    box.setAllGlobalZOrder(getGlobalZOrder());
     box.m_touchCallback = [onTap = std::move(onTap)](ItemBoxWithText*, ItemBoxTouchEventType event) {
         if (event == ItemBoxTouchEventType::clicked) onTap();
     };

@@ -16,7 +16,6 @@ void PvpIconNode::initAfterCSBLoaded() {
 void PvpIconNode::setIconSpr(const std::string& picture) {
     m_iconNode->removeAllChildren();
     if (Sprite* icon = Sprite::create(picture)) m_iconNode->addChild(icon);
-    m_iconNode->setAllGlobalZOrder(1000);
 }
 
 void PvpIconNode::setHpPer(int percent) {

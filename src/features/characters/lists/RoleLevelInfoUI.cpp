@@ -49,7 +49,6 @@ void RoleLevelInfoUI::setCharacterInfo(const CharacterData*, RoleLevelNodeType) 
     Sprite* head = file ? Sprite::create(*file) : nullptr;
     if (!head) return;
     head->setPosition(m_charIcon->getPosition());
-    head->setGlobalZOrder(1000);
     m_charIcon->getParent()->addChild(head);
 }
 

@@ -91,7 +91,6 @@ void RoleScorllView::_showLoadingSprite() {
     constexpr char kName[] = "LoadingSprite";
     Sprite* wheel = getChildByName(kName) ? nullptr : Sprite::create("UI/UI_Loading.png");
     if (!wheel) return;
-    wheel->setGlobalZOrder(1000);
     wheel->runAction(actions::repeatForever(actions::rotateBy(0.5f, 360)));
     wheel->runAction(actions::sequence({actions::delay(1.5f), actions::removeSelf()}));
     addChild(wheel, 0, kName);
@@ -106,7 +105,6 @@ void RoleScorllView::updateView() {
         {m_scrollView->getInnerContainerSize().width, kRowHeight * static_cast<float>(rows)});
     m_scrollView->jumpToTop();
     m_scrollView->setClippingEnabled(true);
-    setAllGlobalZOrder(1000);
 
     m_listHelper = ListHelper::create(
         &m_cellDatas, [this](const CellItemDataInfo& data, int) { return createCell(data); },
@@ -141,7 +139,6 @@ void RoleScorllView::addCell(RoleItemNode& cell) {
     placeInNextRow(cell,
                    m_rightViewType == RightViewType::Items ? cell.getContentSize().width / 2 : kRoleCellX);
     if (m_cellChangeCallback) m_cellChangeCallback(&cell);
-    cell.setAllGlobalZOrder(1000);
     m_cells.push_back(&cell);
     if (m_cells.size() == m_cellDatas.size() && std::exchange(m_showShopLink, false)) addShopLink();
 }
@@ -152,7 +149,6 @@ void RoleScorllView::addShopLink() {
     if (!link) return;
     link->setAnchorPoint({0.5f, 0.5f});
     placeInNextRow(*link, m_cells.back()->getPositionX());
-    link->setAllGlobalZOrder(1000);
 }
 
 void RoleScorllView::placeInNextRow(Node& cell, float x) {

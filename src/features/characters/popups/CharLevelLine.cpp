@@ -26,7 +26,6 @@ void showCharLevelLine(Node& window, const CharacterData& character, int addedEx
     const int reached = character.m_saveExp + addedExp;
     bar->setPercent(needed > 0 ? static_cast<float>(reached) * 100 / static_cast<float>(needed) : 100);
     numbers->setString(needed > 0 ? createStringFromFormat("%d/%d", reached, needed) : "MAX");
-    window.setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

@@ -32,7 +32,6 @@ bool CharUseExpUpgradeUI::init(int charInstanceId) {
                                             onTap("upgradeBtn", [this] { onUpgradeClicked(); })}))
         return false;
     refreshUI();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -44,7 +44,6 @@ bool GrowthResultUI::initWithResultLayout(const std::string& file,
     m_shareBtn->setColorType(ButtonWithLabel::ColorType::green);
     m_shareBtn->setBtnLabelString(localized("Share"));
     AudioManager::getInstance()->playSoundEffectOnce("policySpecial", true);
-    swallowAllTouchEvent(nullptr);
     m_maskOpacity = kMaskOpacity;
     setInOutMode(InOutType::Fade, 0.14f);
     return true;

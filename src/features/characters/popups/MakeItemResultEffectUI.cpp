@@ -43,7 +43,6 @@ bool MakeItemResultEffectUI::initByItemInfo(const std::string& itemId) {
     fadeInAfterPause(*text);
     box->setTouchEnabled(false);
     swallowAllTouchEvent([this] { closeIfOnTop(); });
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -26,7 +26,6 @@ void showTouchHint(Node& root) {
     Label* hint = createOutlinedLabel(localized("id_touch_anywhere"), 30);
     hint->setPosition(phoneSize.width / 2, 30);
     root.addChild(hint);
-    hint->setAllGlobalZOrder(kBattleUiZOrder);
     pulse(*hint, 0.5f);
 }
 
@@ -60,7 +59,6 @@ bool TeamLevelUpLayer::init(const Params& params, const std::function<void()>& o
     title->getAnimation()->playWithIndex(0);
     onMovementEnd(*title, [this] { showTouchHint(*m_rootNode); });
     reportProgress();
-    swallowAllTouchEvent(nullptr);
     hearTouches(*m_rootNode, [this] { close(); });
     return true;
 }

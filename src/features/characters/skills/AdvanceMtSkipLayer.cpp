@@ -39,8 +39,6 @@ bool AdvanceMtSkipLayer::init(const std::string& materialId, const std::string& 
     count->setString(localized("id_own_num_%d", GameRecord::getInstance()->getItemInfoItemCount(materialId)));
     offerStage(charInstanceId,
                ConfigDataManager::getInstance()->getStageIdxWithCurSkillLevel(skillId, level));
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

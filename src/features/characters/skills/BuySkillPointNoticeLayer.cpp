@@ -39,8 +39,6 @@ bool BuySkillPointNoticeLayer::init() {
     description->setString(localized("id_leftBuyTimes_%d", purchasesLeft()));
     button->setColorType(ButtonWithLabel::ColorType::gold);
     button->setImageAndCast(localized("Buy"), "UI/Common/UI_Money2.png", std::to_string(nextPrice()));
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

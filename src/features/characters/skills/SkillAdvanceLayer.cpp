@@ -42,8 +42,6 @@ bool SkillAdvanceLayer::init(const std::string& skillId, int charInstanceId, int
     const bool isEnough = showMaterial();
     button->setBtnLabelString(localized("Advance"));
     button->setAvailable(isEnough);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

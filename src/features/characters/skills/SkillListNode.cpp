@@ -59,7 +59,6 @@ SkillListNode* SkillListNode::showIn(Node& place, int charInstanceId, SkillListT
                                                              : "UI/SkillUI/skillListNode.csb");
     if (!list) return nullptr;
     list->initWithInfo(charInstanceId, type);
-    list->setAllGlobalZOrder(1000);
     place.addChild(list);
     return list;
 }

@@ -47,8 +47,6 @@ bool SkillUpgradeUI::init() {
     m_curRoleId = GameRecord::getInstance()->getCurRoleId(StageType::Normal, 0);
     refreshSkillInfo();
     fillList();
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -108,7 +108,6 @@ void TalentUI::initImp() {
     m_activeNode->m_animEndCallback = [this] { onActivationShown(); };
     m_isReady = true;
     refreshData(false);
-    swallowAllTouchEvent(nullptr);
 }
 
 void TalentUI::registerNeedToGuideNode() {
@@ -134,7 +133,6 @@ void TalentUI::refreshData(bool isAnimated) {
         refreshAttr(false);
     }
     refreshButtons();
-    setAllGlobalZOrder(1000);
 }
 
 void TalentUI::refreshButtons() {

@@ -42,8 +42,7 @@ namespace {
 const FollowsRecord<CharInfoLayer> kFollows(&CharInfoLayer::onReShow);
 
 constexpr char kLayout[] = "UI/CharUI/CharUILayer.csb";
-constexpr float kWindowZOrder = 1000;
-constexpr float kLiftedZOrder = 1001;
+constexpr float kLiftedZOrder = kWindowZOrder + 1;
 
 enum TabIndex { kInfoTab, kStarTab, kSkillTab, kRarityTab, kTabCount };
 constexpr const char* kTabDots[kTabCount] = {"cc_equip_tab:", "cc_su_tab:", "cc_skill_tab:", "cc_av_tab:"};
@@ -97,8 +96,6 @@ void CharInfoLayer::initImp() {
     m_heads->m_headCallback = [this](const CharacterData& character) { changeChar(character); };
     for (int index = 0; index < kTabCount; ++index) bindTab(index);
     NoticeManager::getInstance()->registerNode("cc_hb_nav", m_handbookBtn);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(kWindowZOrder);
 }
 
 void CharInfoLayer::bindTab(int index) {
@@ -188,7 +185,6 @@ void CharInfoLayer::switchTo(int index) {
     if (!tab->controller) {
         tab->controller = createController(index);
         tab->controller->onStartup();
-        tab->panel->setAllGlobalZOrder(getGlobalZOrder());
     }
     tab->controller->onSwitchShow();
     setTabBtnChecked(index);

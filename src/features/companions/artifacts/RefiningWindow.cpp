@@ -13,10 +13,7 @@ bool RefiningWindow::initForSlot(const std::string& layout, SlotPlace place,
         closeWindow();
         finishGuideStep();
     }));
-    if (!initWithLayout(layout, children)) return false;
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
-    return true;
+    return initWithLayout(layout, children);
 }
 
 bool RefiningWindow::checkGold(int price) {

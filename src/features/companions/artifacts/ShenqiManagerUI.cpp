@@ -68,9 +68,6 @@ bool ShenqiManagerUI::init() {
     m_arrows.attach(m_rootNode, [this](int step) { turnPage(step); });
     addLevelLabel();
     _initShenqiInfo();
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -175,7 +172,6 @@ void ShenqiManagerUI::_refreshBtnShow() {
     m_levelUpBtn->setBtnLabelString(localized(isAtTop ? "MaxLevel" : "LevelUp"));
     m_levelUpBtn->setColorType(isAvailable && !isAtTop ? gold : gray);
     if (!isAtTop) m_levelUpBtn->setTouchEnabled(isAvailable);
-    m_levelUpBtn->setAllGlobalZOrder(1000);
 }
 
 void ShenqiManagerUI::turnPage(int step) {

@@ -46,7 +46,6 @@ bool XiLianTenResultUI::init(int artifactIndex, int slotIndex, int property,
     m_list->setSwallowTouches(false);
     m_rows.m_changedCallback = [this] { showAction(); };
     refreshInfoShow(shares);
-    reposToCenter();
     return true;
 }
 
@@ -79,7 +78,6 @@ void XiLianTenResultUI::addRow(int index) {
     row->setPosition(50, 0);
     row->runAction(actions::moveTo(kStepSeconds, {0, 0}));
     Widget* cell = createListCell(row, kRowSize);
-    cell->setAllGlobalZOrder(1000);
     m_list->pushBackCustomItem(cell);
     m_list->scrollToBottom(kStepSeconds, false);
 }

@@ -76,7 +76,6 @@ void XiLianUI::refreshRightPropDataNode(const PropSlotData& result) {
     }
     rows->setPosition(0, kLiftForEachRow * static_cast<float>(rows->getChildrenCount()));
     m_rightNode->addChild(rows, 0, "resultPropNode");
-    m_rightNode->setAllGlobalZOrder(1000);
 }
 
 void XiLianUI::setRightNodeToEmpty() {
@@ -92,7 +91,6 @@ int XiLianUI::getPrice() const {
 
 void XiLianUI::_refreshXlBtn() {
     m_refineBtn->setImageAndCast(localized("id_xlOne"), CoinType::Gold, std::to_string(getPrice()));
-    m_refineBtn->setAllGlobalZOrder(1000);
 }
 
 void XiLianUI::toggleLock(int property) {
@@ -103,7 +101,6 @@ void XiLianUI::toggleLock(int property) {
     isLocked = !isLocked;
     auto* button = ChildBinder(m_rootNode).g<Button*>(getLockName(property));
     button->loadTextureNormal(isLocked ? "UI/ShenqiUI/Sq_Suo2.png" : "UI/ShenqiUI/Sq_Suo1.png");
-    button->setAllGlobalZOrder(1000);
     _refreshXlBtn();
 }
 

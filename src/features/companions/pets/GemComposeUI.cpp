@@ -30,8 +30,6 @@ bool GemComposeUI::init(const std::string& gemId) {
                         }))
         return false;
     _refreshGemInfo(gemId, false);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -42,7 +40,6 @@ void GemComposeUI::_refreshGemInfo(const std::string& gemId, bool playsEffects) 
     showBox();
     if (m_gem->lvUpCost < 1) m_composeBtn->setBtnLabelString(localized("Max"));
     if (!canCompose()) m_composeBtn->setColorType(ButtonWithLabel::ColorType::gray);
-    m_composeBtn->setAllGlobalZOrder(1000);
     if (playsEffects) playEffects();
 }
 
@@ -81,7 +78,6 @@ void GemComposeUI::showBox() {
         count->setDefaultFontColor({255, 0, 0});
         count->refresh();
     }
-    m_box->setAllGlobalZOrder(1000);
 }
 
 void GemComposeUI::playEffects() {

@@ -56,8 +56,6 @@ bool PetFeedUI::init(int petIndex) {
     if (m_petIcon) m_petIcon->setName("petIcon");
     m_shownOwnStats = getOwnStats(*pet);
     _refreshPropByData(*pet, false);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

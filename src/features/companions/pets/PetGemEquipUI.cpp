@@ -54,7 +54,6 @@ bool PetGemEquipUI::init(const PetData& pet, int slot) {
             labelledButton("delBtn", "Delete", blue, whileOpen(&PetGemEquipUI::removeOne)),
         });
     setUpList();
-    setAllGlobalZOrder(1000);
     refreshGemItemSrcollView(chosen->gemType);
     setPosition(getParkingPlace());
     runAction(actions::moveTo(kSlideSeconds, {0, 0}));

@@ -54,8 +54,6 @@ bool PetManagerUI::init() {
     m_arrows.attach(m_infoNode, [this](int step) { turnPage(step); });
     hearGemNode();
     _initPetInfo();
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -125,7 +123,6 @@ void PetManagerUI::_refreshBtnShow() {
     const bool isAtTop = pet->maxExp == 0;
     m_feedBtn->setColorType(isAtTop ? gray : gold);
     m_feedBtn->setBtnLabelString(localized(isAtTop ? "MaxLevel" : "Feed Soul"));
-    m_feedBtn->setAllGlobalZOrder(1000);
     const bool canFeed = !isAtTop && isPetUnlocked(*pet) &&
                          GameRecord::getInstance()->getOwnPetExp() >= getWholeParam("petCost_a", 1);
     const Size size = m_feedBtn->getContentSize();

@@ -22,8 +22,6 @@ bool PetUnlockUI::init() {
     // Nothing shares a pet, so the packaged layout hides this button.
     share->setBtnLabelString(localized("Share"));
     share->setColorType(green);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

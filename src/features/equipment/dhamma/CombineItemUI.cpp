@@ -16,7 +16,6 @@ namespace Orvanta {
 namespace {
 
 constexpr std::size_t kMostIngredients = 3;
-constexpr float kZOrder = 1000;
 
 }  // namespace
 
@@ -35,8 +34,6 @@ bool CombineItemUI::initById(const std::string& materialId) {
     m_effect->setVisible(false);
     showRecipe(*material);
     refreshCounts();
-    reposToCenter();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -73,7 +70,6 @@ void CombineItemUI::refreshCounts() {
         ingredient.box->setInnerNumWithTotal(countOwnedMaterial(ingredient.id), ingredient.needed);
     if (m_state == State::waiting)
         setButtonActive(*m_button, DhammaManager::getInstance()->canCombineMaterial(m_materialId));
-    setAllGlobalZOrder(kZOrder);
 }
 
 void CombineItemUI::onIngredientClicked(const Ingredient& ingredient) {
@@ -113,7 +109,6 @@ void CombineItemUI::onEffectEnded() {
     m_state = State::ready;
     m_button->setColorType(ButtonWithLabel::ColorType::blue);
     m_button->setBtnLabelString(localized("can equip"));
-    setAllGlobalZOrder(kZOrder);
     if (m_refreshCallback) m_refreshCallback();
 }
 

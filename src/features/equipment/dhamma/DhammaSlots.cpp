@@ -68,7 +68,6 @@ void DhammaSlots::show(int kind) const {
             "dh_" + std::to_string(kind + 1) + "_f_" + std::to_string(slot), &box, {2, 2});
         showMaterial(box, manuals.getSlotMaterialId(kind, slot));
         showStatus(box, manuals.getSlotStatus(kind, slot));
-        box.setAllGlobalZOrder(m_root->getGlobalZOrder());
     }
 }
 

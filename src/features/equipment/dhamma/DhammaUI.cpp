@@ -39,7 +39,6 @@ const FollowsRecord<DhammaUI> kFollows(&DhammaUI::showAnew);
 using audio_utils::playUISound;
 
 constexpr char kLayout[] = "UI/DhammaUI/DhammaLayer.csb";
-constexpr float kZOrder = 1000;
 constexpr float kNameScale = 0.8f;
 
 DhammaManager& manuals() {
@@ -192,8 +191,6 @@ void DhammaUI::initImp() {
 
     updateData(0);
     m_takesInput = true;
-    reposToCenter();
-    swallowAllTouchEvent(nullptr);
     serverSession().uploadCacheWebserversOper([](bool) {});
 }
 
@@ -263,7 +260,6 @@ void DhammaUI::updateCosts() {
     else
         showCost(*m_forgeButton, localized("Advance"), CoinType::Copper, manual.forgeCost);
     setButtonActive(*m_forgeButton, !isMaxForge);
-    setAllGlobalZOrder(kZOrder);
 }
 
 void DhammaUI::checkAndShowUpArrowEffect() {

@@ -31,9 +31,6 @@ bool CuihuoLayer::init() {
     m_decSpeed = getFormulaParam("cuihuoDecSpd", 0.1f);
     m_bar->setPercent(m_heatValue);
     scheduleUpdate();
-    reposToCenter();
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -86,7 +86,6 @@ bool EquipCreateLayer::init() {
     m_bench = std::make_unique<ForgeBench>(*this);
     m_bench->bind(m_rootNode);
     listenToSelectors();
-    reposToCenter();
     return true;
 }
 
@@ -300,7 +299,7 @@ void EquipCreateLayer::playQuenchResult() {
     if (m_cuihuoLayer) m_cuihuoLayer->setClosable(false);
     (m_cuihuoLayer ? static_cast<Node*>(m_cuihuoLayer.get()) : this)->addChild(result, 0, "quenchResult");
     result->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
-    result->setAllGlobalZOrder(m_cuihuoLayer ? 1000 : 1500);
+    if (!m_cuihuoLayer) result->setAllGlobalZOrder(1500);
     onMovementEnd(*result, [this] { _showResultUI(); });
     result->getAnimation()->play(movement);
 }

@@ -45,7 +45,6 @@ void ForgeButton::show(const std::string& picture, const std::string& caption,
     m_caption->setString(caption);
     m_caption->setPosition(ChildBinder(m_node).g<Node*>(place)->getPosition());
     m_cost->setVisible(false);
-    m_node->setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

@@ -14,12 +14,9 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kZOrder = 1000;
-
 Label* addLabel(Node& parent, const std::string& text, float fontSize, int outline) {
     Label* label = TTFLabelHelper::create(text, fontSize, TextAlign::center, 0);
     label->enableOutline({0, 0, 0}, outline);
-    label->setGlobalZOrder(kZOrder);
     parent.addChild(label);
     return label;
 }
@@ -27,7 +24,6 @@ Label* addLabel(Node& parent, const std::string& text, float fontSize, int outli
 Sprite* addPicture(Node& parent, const std::string& file) {
     Sprite* sprite = Sprite::create();
     sprite->setPicture(file);
-    sprite->setGlobalZOrder(kZOrder);
     parent.addChild(sprite);
     return sprite;
 }
@@ -103,7 +99,6 @@ void ForgePanel::showVipLine() const {
     const int level = GameRecord::getInstance()->getVipLev();
     const int tenths = static_cast<int>(getVipForgeFactor() * 10);
     m_vipLabel->setString(level >= 1 ? localized("id_forgeVipInfo_%d_%d", level, tenths) : "");
-    m_vipLabel->setAllGlobalZOrder(kZOrder);
 }
 
 void ForgePanel::clearInfo() const {
@@ -120,7 +115,6 @@ OrvantaRichLabel* addForgeText(Node& parent, const std::string& text, float font
     label->setDefaultOutLineSize(2);
     label->setString(text);
     label->setPosition(0, y);
-    label->setAllGlobalZOrder(kZOrder);
     parent.addChild(label);
     return label;
 }

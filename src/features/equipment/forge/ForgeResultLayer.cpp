@@ -40,8 +40,6 @@ bool ForgeResultLayer::init() {
         return false;
     m_wearButton->setVisible(false);
     setInOutMode(InOutType::Fade, 0.14f);
-    reposToCenter();
-    swallowAllTouchEvent(nullptr);
     audio_utils::playUISound("equip_forgeSuccess");
     return true;
 }

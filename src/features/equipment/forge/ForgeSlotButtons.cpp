@@ -25,7 +25,6 @@ void addCentred(Node& button, Node* child, int localZOrder, float scale = 1) {
     const Size size = button.getContentSize();
     child->setPosition(size.width / 2, size.height / 2);
     child->setScale(scale);
-    child->setAllGlobalZOrder(1000);
     button.addChild(child, localZOrder);
 }
 

@@ -18,7 +18,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kZOrder = 1000;
 constexpr int kSmithsInView = 3;
 
 const std::vector<std::string>& characterIds() {
@@ -79,7 +78,6 @@ void ForgeSmithSlide::rebuild(const std::string& name, const std::string& charac
         m_onChanged();
     });
     m_holder->addChild(m_charSlide, 0, "typeSlide");
-    m_holder->setAllGlobalZOrder(kZOrder);
 
     const bool hasMore = std::ssize(GameRecord::getInstance()->m_forgeEntDataMap) > kSmithsInView;
     for (const char* hintName : {"moreArm", "moreArm1"}) {
@@ -150,7 +148,6 @@ void ForgeSmithSlide::showDescription(const std::string& characterId) const {
     label->setDefaultOutLineSize(2);
     label->setString(localized(smith->desc));
     label->setPosition(m_backdrop->getPosition() + Vec2(15, 0));
-    label->setAllGlobalZOrder(kZOrder);
     m_page->addChild(label, 0, "descLabel");
     m_backdrop->setVisible(true);
 }

@@ -30,7 +30,6 @@ namespace {
 const FollowsRecord<EquipFuncLayer> kFollows(&EquipFuncLayer::onReShow);
 
 constexpr char kLayout[] = "UI/EquipUI/EquipFuncLayer.csb";
-constexpr float kZOrder = 1000;
 constexpr int kReinforceTab = 0;
 constexpr int kRefinTab = 1;
 
@@ -79,7 +78,6 @@ void EquipFuncLayer::switchTo(int tab) {
         next->controller = createController(tab);
         next->controller->onStartup();
         next->controller->onRegisterGuide();
-        next->panel->setAllGlobalZOrder(getGlobalZOrder());
     }
     next->controller->onSwitchShow();
     setTabBtnChecked(tab);
@@ -117,7 +115,7 @@ void EquipFuncLayer::fireReinforceSuccess() const {
 void EquipFuncLayer::onEnter() {
     ModuleUI::onEnter();
     m_isDisposed = false;
-    putTopBarAt(kZOrder + 1);
+    putTopBarAt(kWindowZOrder + 1);
     fillList(PackDataSortType::None);
     raiseCharacterSlots(false);
 }
@@ -125,18 +123,18 @@ void EquipFuncLayer::onEnter() {
 void EquipFuncLayer::onExit() {
     raiseCharacterSlots(true);
     _dispose();
-    putTopBarAt(kZOrder);
+    putTopBarAt(kWindowZOrder);
     m_reinforceSuccessCallback = nullptr;
     ModuleUI::onExit();
 }
 
 void EquipFuncLayer::onReShow() {
-    putTopBarAt(kZOrder + 1);
+    putTopBarAt(kWindowZOrder + 1);
     if (EquipFuncLayerTabController* controller = getCurController()) controller->onReShow();
 }
 
 void EquipFuncLayer::onPushBack() {
-    putTopBarAt(kZOrder);
+    putTopBarAt(kWindowZOrder);
 }
 
 void EquipFuncLayer::preparePreload() {
@@ -169,9 +167,6 @@ bool EquipFuncLayer::initImp() {
     if (!isBuilt) return false;
     bindTabs();
     bindList();
-    reposToCenter();
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(kZOrder);
     return true;
 }
 

@@ -90,7 +90,6 @@ void EquipFuncLayerRefinTabController::refreshUI() {
     refreshEquipBox(equip);
     refreshSlots();
     refreshExp(equip);
-    raisePanel();
 }
 
 bool EquipFuncLayerRefinTabController::checkCanRefin(bool showsAlert) const {
@@ -186,7 +185,6 @@ void EquipFuncLayerRefinTabController::showBagLayer() {
     registerGuideTarget(m_window, m_picker->getCloseButton(), "equipRefinMtCloseBtn");
     m_picker->getBagNode().refreshData(listSparePieces());
     ModuleUI::addWithoutMask(m_picker.get());
-    m_picker->setAllGlobalZOrder(m_window.getGlobalZOrder());
 }
 
 void EquipFuncLayerRefinTabController::createPicker() {

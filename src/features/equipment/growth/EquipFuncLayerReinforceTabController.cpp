@@ -48,7 +48,6 @@ void EquipFuncLayerReinforceTabController::refreshUI(bool playsEffect) {
     } else {
         m_props.showTitleText(true);
     }
-    raisePanel();
 }
 
 bool EquipFuncLayerReinforceTabController::checkCanForce(bool showsAlert) const {

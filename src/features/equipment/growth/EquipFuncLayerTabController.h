@@ -24,8 +24,6 @@ public:
 protected:
     // A tap that also ends the tutorial's step.
     std::function<void()> guided(std::function<void()> action) const;
-    // New texts start below the window.
-    void raisePanel() const { m_panel.setAllGlobalZOrder(m_panel.getGlobalZOrder()); }
 
     EquipFuncLayer& m_window;
     Node& m_panel;

@@ -65,7 +65,6 @@ void EquipFuncLayerTransferTabController::refreshUI() {
         side.clearButton->setVisible(getEquipDataByIdx(slot));
     }
     onIconClicked(m_curSlot);
-    raisePanel();
 }
 
 bool EquipFuncLayerTransferTabController::checkCanTransfer(bool showsAlert) const {

@@ -103,7 +103,6 @@ void SmallBagNode::createOne() {
                     m_content->getInnerContainerSize().height - centre(index / m_columns, m_cellSize.height));
     if (entry->count > 0) box.setInnerNum(entry->count);
     rebindCallback(box, index);
-    box.setAllGlobalZOrder(getGlobalZOrder());
     box.setGetEffctShow(false);
     if (m_itemCreatedCallback) m_itemCreatedCallback(index, &box);
 }

@@ -14,8 +14,7 @@ bool SmallBagUI::init() {
             "UI/EquipUI/SmallBagLayer.csb",
             {bind("bagNode", m_bagNode), labelledButton("closeBtn", m_closeButton, "Close", close)}))
         return false;
-    reposToCenter();
-    setAllGlobalZOrder(1000);
+    m_letsTouchesThrough = true;
     return true;
 }
 

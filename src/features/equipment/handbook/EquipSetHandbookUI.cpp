@@ -22,7 +22,6 @@ namespace Orvanta {
 namespace {
 
 constexpr char kLayout[] = "UI/TeamUI/EquipSetHandbookLayer.csb";
-constexpr float kZOrder = 1000;
 constexpr int kSetsAtOnce = 5;
 
 void showStamp(ItemBoxWithText& box, bool isMissing) {
@@ -117,9 +116,6 @@ bool EquipSetHandbookUI::initImp() {
 
     m_jobTabs.check(static_cast<int>(JobType::Assa));
     refreshJobData(JobType::Assa);
-    reposToCenter();
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(kZOrder);
     return true;
 }
 
@@ -142,7 +138,6 @@ void EquipSetHandbookUI::showPiece(ItemBoxWithText& box, const HandbookPiece& pi
     }
     setNodeGray(&box, isMissing);
     showStamp(box, isMissing);
-    box.setAllGlobalZOrder(kZOrder);
     onBoxClick(box, [this, &box, piece] {
         if (!piece.m_baseInfo || !isOnTop()) return;
         if (piece.m_owned < 0) return showWhereToGet(*piece.m_baseInfo);

@@ -13,8 +13,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kZOrder = 1000;
-
 const CharacterEntInfo* findFirstCharacterOf(JobType job) {
     for (const auto& [id, character] : ConfigDataManager::getInstance()->m_characterEntInfoMap)
         if (character.CharacterType == job) return &character;
@@ -45,7 +43,6 @@ void HandbookModel::showJob(JobType job) {
     m_holder->removeAllChildren();
     const CharacterEntInfo* character = findFirstCharacterOf(job);
     m_titleLabel->setString(character ? localized(character->visual.Title) : "");
-    m_titleLabel->setAllGlobalZOrder(kZOrder);
     m_charEntity =
         character ? EntityCreateHelper::createPlayerById(character->Id, "equip_set_char", true, 1) : nullptr;
     if (!m_charEntity) return;
@@ -72,7 +69,6 @@ void HandbookModel::putOn(const EquipBaseDataInfo& piece) {
 
 void HandbookModel::standBy() {
     m_charEntity->tryStandByBehavior(EntityIdleType::Fight);
-    m_charEntity->setAllGlobalZOrder(kZOrder);
 }
 
 }  // namespace Orvanta

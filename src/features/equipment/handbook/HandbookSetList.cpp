@@ -62,7 +62,6 @@ ItemBoxWithText* HandbookSetList::append(const HandbookSet& set) {
     box->setAnchorPoint({0, 0});
     box->setPosition(0.4f * size.width + 18, 0.4f * size.height + 18);
     cell->addChild(box.get(), 0, kBoxName);
-    cell->setAllGlobalZOrder(1000);
     m_list->pushBackCustomItem(cell);
     return box.get();
 }

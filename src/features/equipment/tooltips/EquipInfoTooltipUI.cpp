@@ -205,14 +205,13 @@ void EquipInfoTooltipUI::openReinforce() {
     if (!isOpen) {
         window->m_pendingEquipId = instanceId;
         window->m_openSound = "char_open";
-        window->showAsync([](EquipFuncLayer* loaded) { loaded->setAllGlobalZOrder(1000); });
+        window->showAsync(nullptr);
     }
     // An open window keeps its opener's, unless this one brings its own.
     if (m_reinforceSuccessCallback || !isOpen)
         window->m_reinforceSuccessCallback = m_reinforceSuccessCallback;
     close();
-    window->setAllGlobalZOrder(1000);
-    if (s_darkFrame) s_darkFrame->setAllGlobalZOrder(1000);
+    if (s_darkFrame) s_darkFrame->setAllGlobalZOrder(kWindowZOrder);
     if (isOpen) {
         if (!window->isOnTop()) popWindow();
         window->changeCurEquip(instanceId);

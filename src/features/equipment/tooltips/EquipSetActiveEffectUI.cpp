@@ -71,7 +71,6 @@ bool EquipSetActiveEffectUI::init(const std::string& setId, std::vector<std::str
     hint->runAction(
         actions::repeatForever(actions::sequence({actions::fadeIn(0.5f), actions::fadeOut(0.5f)})));
     hint->setVisible(pieces.size() > wornIds.size() && !dramas().isDramaPlaying());
-    reposToCenter();
     setAllGlobalZOrder(kMaskZOrder + 1);
     swallowAllTouchEvent([this] {
         if (!isOnTop()) return;

@@ -55,7 +55,6 @@ bool OverlapRewardsUI::initWithSlots(const std::string& layout, int count) {
         bindChildren(m_rootNode,
                      {Orvanta::bind(name + "-ib", slot.box), Orvanta::bind(name + "-label", slot.label)});
     }
-    reposToCenter();
     setInOutMode(InOutType::Fade, 0.15f);
     swallowAllTouchEvent([this] { closeIfOnTop(); });
     return true;

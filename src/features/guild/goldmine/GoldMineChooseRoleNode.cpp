@@ -75,7 +75,6 @@ void GoldMineChooseRoleNode::refreshUI(const std::string& userId) {
 void GoldMineChooseRoleNode::refreshUI() {
     m_defenders = GoldMineMgr::getInstance()->getDefendDatas(m_userId);
     for (int slot = 0; slot < std::ssize(m_boxes); ++slot) _refreshBoxUI(slot);
-    setAllGlobalZOrder(getGlobalZOrder());
 }
 
 bool GoldMineChooseRoleNode::isSelf() const {
@@ -116,7 +115,6 @@ void GoldMineChooseRoleNode::offerRecruit(const std::string& infoId) {
     window->m_recruitedCallback = [picker = m_picker, infoId](int) {
         picker->getList()->initList(StageType::GoldMine, picker->getRoleType(), UITypeName::GoldMine, kNobody,
                                     true, nullptr);
-        picker->setAllGlobalZOrder(picker->getGlobalZOrder());
         umengadapter::logEvent("FightUnlockID", infoId);
         showVisibleBattlePointChangeEffect(true);
     };

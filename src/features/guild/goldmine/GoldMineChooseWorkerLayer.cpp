@@ -46,7 +46,6 @@ bool GoldMineChooseWorkerLayer::init() {
     if (!isBuilt) return false;
     m_tabs.add(friends, [this] { switchTo(Tab::friends); });
     m_tabs.add(guild, [this] { switchTo(Tab::guild); });
-    coverHub(*this);
     switchTo(Tab::friends);
     return true;
 }
@@ -101,7 +100,6 @@ void GoldMineChooseWorkerLayer::refreshLabels() {
             showText("force-rate-label",
                      localized("id_pillage_earn_rate_%d%%", getPercent(level.pillageAddition))),
         });
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 Widget* GoldMineChooseWorkerLayer::createItem(const GoldMineOnlineMiniData& worker) {

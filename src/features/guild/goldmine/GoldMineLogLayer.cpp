@@ -43,11 +43,8 @@ std::string describeExtraRewards(const std::string& rewards) {
 }  // namespace
 
 bool GoldMineLogLayer::init() {
-    if (!initWithLayout("UI/GoldMine/GoldMineLogLayer.csb",
-                        {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })}))
-        return false;
-    coverHub(*this);
-    return true;
+    return initWithLayout("UI/GoldMine/GoldMineLogLayer.csb",
+                          {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })});
 }
 
 void GoldMineLogLayer::onEnter() {

@@ -47,7 +47,6 @@ bool GoldMineMainUI::init() {
     refreshHeads();
     refreshMines("");
     m_heads->m_headCallback = [this](Text userId) { onPlayerHeadSelected(userId); };
-    coverHub(*this);
     return true;
 }
 
@@ -87,7 +86,6 @@ void GoldMineMainUI::refreshMines(Text userId) {
     refreshDesc();
     refreshName();
     refreshBtns();
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 void GoldMineMainUI::refreshHeads() {

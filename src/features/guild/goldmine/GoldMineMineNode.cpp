@@ -50,7 +50,6 @@ bool GoldMineMineNode::init() {
     m_workPlace = m_workBtn->getPosition();
     setContentSize(region->getContentSize());
     region->setVisible(false);
-    setAllGlobalZOrder(kGuildZOrder);
     return true;
 }
 
@@ -66,7 +65,6 @@ void GoldMineMineNode::refreshUI() {
     refreshLabels();
     refreshBtns();
     refreshArm();
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 void GoldMineMineNode::updateWorking() {

@@ -17,7 +17,6 @@ bool GoldMineStealResultLayer::init() {
                      {showText("getRewardsLabel", localized(mines.isFightPillage() ? "id_mine_pillage_success"
                                                                                    : "id_mine_be_claimed"))});
     AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
-    setAllGlobalZOrder(kGuildZOrder);
     return true;
 }
 

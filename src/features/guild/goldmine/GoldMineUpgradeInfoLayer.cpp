@@ -77,7 +77,6 @@ bool GoldMineUpgradeInfoLayer::init() {
                            onTap("closeBtn", [this] { closeIfOnTop(); }),
                        });
     if (!isBuilt) return false;
-    coverHub(*this);
     return true;
 }
 
@@ -92,7 +91,6 @@ void GoldMineUpgradeInfoLayer::refreshUI(const std::string& userId, int mineId) 
     m_upgradeBtn->setAvailable(!isTop && isIngredientEnough(current.upgradeItems));
     setIngredients(current.upgradeItems);
     setDescString(localized("id_mine_earn_desc_%s_%d", localized(shown.name), shown.basalEarnings));
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 void GoldMineUpgradeInfoLayer::setIngredients(const std::vector<Ingredient>& materials) {

@@ -46,7 +46,6 @@ bool GuildCreateUI::init() {
     if (!isBuilt) return false;
     prepareNameField();
     addBadges(*badgePlace);
-    coverHub(*this);
     scheduleUpdate();
     return true;
 }
@@ -111,7 +110,6 @@ void showGuildCreateSuccessUI() {
             "UI/GuildUI/CreateGuildSuccessLayer.csb",
             {onTap("closeBtn", closing(nullptr)), onTap("confirmBtn", closing(MainTownScene::showGuildUI))}))
         return;
-    popup->swallowAllTouchEvent(nullptr);
     showWindow(popup);
 }
 

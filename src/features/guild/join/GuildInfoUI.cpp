@@ -30,7 +30,6 @@ bool GuildInfoUI::init(const GuildMiniData& guild) {
     m_message->setPlaceHolder(localized("LC_qqjgcjh"));
     appendFixedEmojiListener(m_message);
     bindRequest(guild);
-    coverHub(*this);
     return true;
 }
 

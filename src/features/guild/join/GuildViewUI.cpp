@@ -50,7 +50,6 @@ bool GuildViewUI::init() {
     m_waitSprite->setVisible(false);
     refreshCountLabel();
     snapToRows(*m_list);
-    coverHub(*this);
     return true;
 }
 
@@ -68,7 +67,6 @@ void GuildViewUI::refreshCountLabel() {
     bindChildren(m_rootNode,
                  {showText("count-label", localized(count < 1 ? "id_red_ci_%d_%d" : "id_green_ci_%d_%d",
                                                     count, GuildMgr::kMostJoinRequests))});
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 void GuildViewUI::syncRankData() {

@@ -29,7 +29,6 @@ bool GuildMemberInfoUI::init(Text memberId) {
     if (!loadCSB()) return false;
     bindActions();
     if (const GuildMemberData* member = findMember()) showMember(*member);
-    coverHub(*this);
     return true;
 }
 
@@ -82,7 +81,6 @@ void GuildMemberInfoUI::showMember(const GuildMemberData& member) {
 void GuildMemberInfoUI::setCurRole(Text role) {
     m_chosenRole = role;
     for (const auto& [key, box] : m_roleBoxes) box->setSelected(key == role);
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 const GuildMemberData* GuildMemberInfoUI::findMember() const {

@@ -11,7 +11,6 @@ bool GuildRequestJoinViewUI::init() {
                         {bind("content-listview", m_list), onTap("close-btn", [this] { closeIfOnTop(); })}))
         return false;
     refreshData();
-    coverHub(*this);
     return true;
 }
 

@@ -60,7 +60,6 @@ void GuildBuildingTab::bindBuilding(Text name) {
 
 void GuildBuildingTab::refreshData() {
     for (const auto& [name, building] : m_buildings) showBuilding(name, building);
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 void GuildBuildingTab::showBuilding(Text name, const BuildTab& building) {
@@ -91,7 +90,6 @@ void GuildBuildingTab::celebrate(Text name) {
     audio_utils::playUISound(SoundID::SD_GANG_BUILD_UP);
     if (const BuildTab* building = findRecord(m_buildings, name)) {
         showLevelAndBonus(building->node, name, "255#255#0", "255#100#0");
-        building->node->setAllGlobalZOrder(kGuildZOrder);
         if (building->levelUp) {
             building->levelUp->getAnimation()->play("Jz_Lvup");
             building->levelUp->setVisible(true);

@@ -23,7 +23,6 @@ bool GuildDonateLogUI::init() {
             labelledButton("ok-bwl", "Ok", ButtonWithLabel::ColorType::blue, [this] { closeIfOnTop(); }),
         });
     if (!isBuilt) return false;
-    coverHub(*this);
     return true;
 }
 
@@ -36,7 +35,6 @@ void GuildDonateLogUI::refreshData() {
     m_list->removeAllItems();
     showChild(*m_rootNode, "none-label", GuildMgr::getInstance()->m_donateLog.empty());
     for (const GuildDonateLogData& line : GuildMgr::getInstance()->m_donateLog) addLog(line);
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 void GuildDonateLogUI::addLog(const GuildDonateLogData& line) {

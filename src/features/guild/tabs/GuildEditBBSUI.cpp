@@ -23,7 +23,6 @@ bool GuildEditBBSUI::init() {
     m_field->setMaxLength(kMostLetters);
     m_field->setMaxLengthEnabled(true);
     appendFixedEmojiListener(m_field);
-    coverHub(*this);
     return true;
 }
 

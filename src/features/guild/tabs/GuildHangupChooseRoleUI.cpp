@@ -93,7 +93,6 @@ bool GuildHangupChooseRoleUI::initWithTaskIndex(int taskIndex) {
     bindSlots();
     centerSlots();
     refreshCharList();
-    coverHub(*this);
     return true;
 }
 
@@ -179,7 +178,6 @@ void GuildHangupChooseRoleUI::updateSlots() {
         box->getIcon()->setVisible(id);
         if (id) box->setIconWithFile(avatar2AvatarSmall(findEntity(*id).getIconViewData().m_headIcon));
     }
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 void GuildHangupChooseRoleUI::onGoBtnClicked() {

@@ -83,7 +83,6 @@ bool GuildHangupTab::init() {
         // Until the server has named its task.
         m_offers[index]->setVisible(false);
     }
-    setAllGlobalZOrder(kGuildZOrder);
     return true;
 }
 

@@ -16,7 +16,6 @@ bool GuildMainTabFrame::initWithLayout(const std::string& file, const std::vecto
 
 void GuildMainTabFrame::fill(const std::vector<ChildBinding>& children) {
     bindChildren(m_layout, children);
-    setAllGlobalZOrder(kGuildZOrder);
 }
 
 }  // namespace Orvanta

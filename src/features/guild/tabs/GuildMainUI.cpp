@@ -53,7 +53,6 @@ bool GuildMainUI::init() {
     bindTab(GuildTab::pvp, createTab<GuildPvpTab>);
     bindTab(GuildTab::pve, createTab<GuildPveTab>);
     switchTab(GuildTab::info);
-    coverHub(*this);
     return true;
 }
 
@@ -88,7 +87,6 @@ void GuildMainUI::switchTab(GuildTab tab) {
         if (!entry.node) return;
         entry.node->m_owner = this;
         m_attachNode->addChild(entry.node);
-        entry.node->setAllGlobalZOrder(kGuildZOrder);
     }
     entry.node->onSwitchTo();
     logEnterGuildTabPage(static_cast<int>(tab));
@@ -101,7 +99,6 @@ void GuildMainUI::markShown(const GuildMainTabData& shown) {
         if (!entry.button) continue;
         entry.button->loadTextureNormal(isShown ? "UI/GuildUI/kuangliangA.png" : "UI/GuildUI/kuanganA.png");
         entry.button->setLocalZOrder(isShown ? 1 : 0);
-        entry.button->setAllGlobalZOrder(getGlobalZOrder());
     }
 }
 
@@ -118,7 +115,6 @@ ModuleUI* GuildMainUI::showNotEnoughGuildCoinUI(int unlockLevel) {
     bindChildren(hint->getChildren().front(),
                  {showText("rate-richlabel",
                            localized("id_need_gd_lev_%d_%d", clampedSum(level, 1), unlockLevel + 1))});
-    hint->setAllGlobalZOrder(kGuildZOrder);
     return hint;
 }
 

@@ -39,7 +39,6 @@ bool GuildUpgradeBuildingUI::init(const std::string& building) {
     button->setAvailable(!isTop);
     if (!isTop)
         bindChildren(m_rootNode, {showText("cost-richlabel", localized("id_cost_guild_coin_%d", price))});
-    coverHub(*this);
     return true;
 }
 

@@ -92,7 +92,6 @@ bool BagLayer::init() {
     };
     bindTabs();
     listenToTouches();
-    setAllGlobalZOrder(1000);
     setInOutMode(InOutType::Right, 0.14f);
     return true;
 }

@@ -188,10 +188,8 @@ void BagListNode::putBox(ItemBoxWithText& box, int place, const Vec2& position, 
     const Size size = box.getBoundingBox().size;
     Widget* row = getLayout(place / m_columns);
     row->setContentSize({size.width * static_cast<float>(m_columns), size.height + spaceAbove});
-    row->setGlobalZOrder(getGlobalZOrder());
     box.setPosition(position);
     row->addChild(&box);
-    box.setAllGlobalZOrder(getGlobalZOrder());
     if (place == 0) m_firstBox = &box;
 }
 

@@ -123,12 +123,10 @@ void ItemInfoItem::initAfterCSBLoaded() {
     m_introLabel = addLabel(*this, "midAllNode/introNode", 25, 360);
     m_introLabel->setDefaultFontColor({90, 79, 40});
     m_introLabel->setDefaultOutLineSize(0);
-    setAllGlobalZOrder(1000);
 }
 
 void ItemInfoItem::showCell(const CellItemDataInfo& cell) {
     setVisible(updateWithPackData(cell));
-    setAllGlobalZOrder(1000);
 }
 
 bool ItemInfoItem::updateWithPackData(const CellItemDataInfo& cell) {
@@ -237,7 +235,6 @@ void ItemInfoItem::refreshIcon(const std::string& itemId) {
         m_secondaryText->setString(
             item_texts::fragmentProgress(*fragment) + item_texts::completedRole(*fragment), kLinesPerColumn,
             kColumnWidth);
-    setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ItemInfoItem::setCanTouch(bool canTouch) {
@@ -317,7 +314,6 @@ void ItemInfoItem::openReinforce() {
             window->m_openSound = "char_open";
             window->m_reinforceSuccessCallback = [panel] {
                 panel->updateWithPackData(CellItemDataInfo(panel->m_iconBox->m_cellData));
-                panel->setAllGlobalZOrder(1000);
             };
             showWindow(window)->attachToGuideParent(panel->m_parentGuideHelper);
             logEnterReinforcePage("BagLayer");

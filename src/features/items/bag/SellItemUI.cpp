@@ -43,7 +43,6 @@ bool SellItemUI::init(const std::string& itemId) {
     sellButton->setColorType(ButtonWithLabel::ColorType::gold);
     createLabels();
     refreshNumAndPrice();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

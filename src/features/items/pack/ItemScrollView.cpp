@@ -98,7 +98,6 @@ void ItemScrollView::addRow(const CellItemDataInfo& cell) {
     m_rows.push_back(row);
     m_listView->pushBackCustomItem(row);
     if (const auto added = m_rowAddedCallback) added(row);
-    row->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 PackListItemNode* ItemScrollView::createRow(const CellItemDataInfo& cell) {

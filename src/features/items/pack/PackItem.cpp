@@ -17,7 +17,6 @@ void PackItem::initAfterCSBLoaded() {
     bindChildren(this, {bind("ButtonBack", m_closeButton), bind("ScorllItem", m_list)});
     createLabels();
     listenToTabs();
-    setAllGlobalZOrder(1000);
 }
 
 void PackItem::createLabels() {

@@ -41,9 +41,7 @@ bool PackLayer::init() {
     const Rect region = m_swallowRegion->getBoundingBox();
     m_slideOffset.x = kDesignSize.width - (region.origin.x + region.size.width) + 40;
 
-    setAllGlobalZOrder(1000);
     setInOutMode(InOutType::Left, kSlideTime);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -77,7 +75,6 @@ void PackLayer::setPackItemsWithPackListByType(ItemType type, const std::string&
     m_details->setVisible(false);
     m_hasShownDetails = false;
     setInOutMode(slidesRight ? InOutType::Right : InOutType::Left, kSlideTime);
-    setAllGlobalZOrder(1000);
 }
 
 void PackLayer::setIsPackRight(bool isRight) {

@@ -100,7 +100,6 @@ void PackListItemNode::setData(const CellItemDataInfo& cell) {
         m_attributeLabels[0]->setString(first);
         m_attributeLabels[1]->setString(second);
     }
-    setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void PackListItemNode::showName() {

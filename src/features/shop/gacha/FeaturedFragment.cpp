@@ -58,7 +58,6 @@ void FeaturedFragment::refreshHead(OrvantaRichLabel& description) {
     m_haveLabel->setString(whole && whole->isOwned
                                ? localized("id_time_gacha_fg_%d", owned)
                                : localized("id_time_gacha_hf_%d_%d", owned, fragment->requiredCount));
-    m_box->setAllGlobalZOrder(m_box->getGlobalZOrder());
 }
 
 }  // namespace Orvanta

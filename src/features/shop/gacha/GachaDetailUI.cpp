@@ -52,7 +52,6 @@ bool GachaDetailUI::init(GachaType type) {
     title->setString(localized(kTitles[static_cast<int>(type)]));
     swallowAllTouchEvent([this] { closeIfOnTop(); });
     _initView(type);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

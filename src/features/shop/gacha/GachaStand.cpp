@@ -99,8 +99,6 @@ void GachaStand::_showProcessAni(const std::function<void()>& onDone) {
 void GachaStand::showPrice(ButtonWithLabel& button, int times) const {
     button.setImageAndCast(localized(m_kind.getOffer(times).labelKey), m_kind.coin,
                            createCoinString(getPrice(times)));
-    // A price is made for windows; here it must stay under them.
-    button.setAllGlobalZOrder(button.getGlobalZOrder());
 }
 
 void GachaStand::showFreeDraw() {

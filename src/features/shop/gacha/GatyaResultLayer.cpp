@@ -54,7 +54,6 @@ bool GatyaResultLayer::init() {
 
     audio_utils::playUISound("gacha_pay");
     setInOutMode(InOutType::Fade, 0.14f);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -123,7 +122,6 @@ void GatyaResultLayer::_showCardLightByRarity(const Vec2& position, int rarity) 
     Node* light = createTurningLight(getFrameLightFile(rarity < 80 ? 4 : 5), kCalmLight);
     if (!light) return;
     light->setPosition(position);
-    light->setGlobalZOrder(1000);
     addChild(light, 0, "light");
 }
 

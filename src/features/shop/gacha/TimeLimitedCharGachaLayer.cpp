@@ -77,8 +77,6 @@ bool TimeLimitedCharGachaLayer::init() {
 
     scheduleUpdate();
     setInOutMode(InOutType::Fade, 0.14f);
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -293,7 +291,6 @@ void TimeLimitedCharGachaLayer::syncRankData(int maxNew) {
             row ? GachaRankRows::createRankNode(*row, "UI/BossUI/BossDamageRankMiniNode.csb") : nullptr;
         if (!node) return;
         m_rankList->pushBackCustomItem(node);
-        node->setAllGlobalZOrder(1000);
     }
 }
 

@@ -174,7 +174,6 @@ void BuyCopperNoticeTreeLayer::checkAndShowHits() {
     m_hitRateLabel->setString(std::to_string(hits.front().rate));
     m_hit->setOpacity(255);
     m_hit->setVisible(true);
-    m_hit->setAllGlobalZOrder(getGlobalZOrder());
     m_hit->getAnimation()->playWithIndex(0);
 }
 

@@ -28,8 +28,6 @@ bool CashBackLayer::init() {
     date->setString(localized("id_cashBack_desc3_%s", record.getCashBackTimeStr()));
     chargeBtn->setBtnLabelString(localized("id_go_charge"));
     chargeBtn->setColorType(ButtonWithLabel::ColorType::gold);
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -19,7 +19,6 @@ void goCharge(ModuleUI& popup) {
     popup.closeWindow();
     ShopLayer* shop = prepareChargeShop("PolicyLayer");
     ModuleUI::addAfterPrevious(shop);
-    shop->setAllGlobalZOrder(1000);
 }
 
 }  // namespace
@@ -32,8 +31,6 @@ void showUpVipLevel() {
                                                    onTap("fight-btn", [popup] { goCharge(*popup); }),
                                                });
     if (!isBuilt) return;
-    popup->swallowAllTouchEvent(nullptr);
-    popup->setAllGlobalZOrder(1000);
     popup->m_openSound = SoundID::SD_COMMON_ALERT;
     ModuleUI::addAfterPrevious(popup);
 }

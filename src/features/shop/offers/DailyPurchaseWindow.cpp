@@ -34,7 +34,6 @@ bool DailyPurchaseWindow::initPurchase(const std::string& layout, int VipInfo::*
                                         bind("descAllNode/vipUpLabel", m_nextVipLabel),
                                     });
     if (!initWithLayout(layout, children)) return false;
-    swallowAllTouchEvent(nullptr);
     scheduleUpdate();
     return true;
 }
@@ -45,7 +44,7 @@ void DailyPurchaseWindow::showOffer(int gold, int gain) {
 }
 
 void DailyPurchaseWindow::lowerTopBar() {
-    if (TopFrameNode* bar = TopFrameNode::m_self) bar->setNeedInfoGlobalZOrder(1000);
+    if (TopFrameNode* bar = TopFrameNode::m_self) bar->setNeedInfoGlobalZOrder(kWindowZOrder);
 }
 
 }  // namespace Orvanta

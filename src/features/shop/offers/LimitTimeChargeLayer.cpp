@@ -41,8 +41,6 @@ bool LimitTimeChargeLayer::init() {
     countDown(
         *this, [] { return GameRecord::getInstance()->getLimitTimeChargeEndTime(); },
         [this](int seconds) { showTimeLeft(seconds); });
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -30,8 +30,6 @@ bool NoNoticeAgainLayer::init(const std::string& key) {
     noMore->addEventListener([key](Ref*, CheckBox::EventType event) {
         NoNoticeAgainModel::getInstance()->setNotice(key, event == CheckBox::EventType::unselected);
     });
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -66,9 +66,7 @@ bool OpenTreasureBoxResultLayer::init(const std::string& boxId, const std::vecto
     returnBtn->setBtnLabelString(localized("Return"));
     m_againBtn->setBtnLabelString(localized(isMulti ? "id_openAgain_more" : "id_openAgain_one"));
     m_againBtn->setColorType(ButtonWithLabel::ColorType::gold);
-    setAllGlobalZOrder(1000);
     takeResult(rewards);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -108,7 +106,6 @@ void OpenTreasureBoxResultLayer::_refreshResultShow() {
     Node& place = *children.g<Node*>("midNode/resultNode");
     place.removeAllChildren();
     place.addChild(_genRewardLayout(m_rewards.empty() ? "" : m_rewards.front()));
-    place.setAllGlobalZOrder(getGlobalZOrder());
     m_state = State::done;
 }
 
@@ -157,7 +154,6 @@ void OpenTreasureBoxResultLayer::placeReward(const std::string& reward) {
     layout->setContentSize({size.width * kColumns, size.height + kNameRoom + (row == 0 ? 0 : kRowGap)});
     box->setPosition(size.width / 2 + kMargin + column * (size.width + kGap), size.height / 2 + kNameRoom);
     layout->addChild(box);
-    layout->setAllGlobalZOrder(getGlobalZOrder());
     m_listView->refreshView();
     m_listView->scrollToBottom(kStepTime, false);
 }

@@ -32,7 +32,6 @@ bool collect(RecordHelper& gains, const ItemDataInfo& item, int count) {
 void playOver(Node& place, Node* effect, Action* movement, float seconds) {
     effect->setPosition(place.getPosition());
     place.getParent()->addChild(effect);
-    effect->setAllGlobalZOrder(1000);
     setAllCOE(effect);
     effect->runAction(movement);
     effect->runAction(actions::sequence({actions::fadeOut(seconds), actions::removeSelf()}));

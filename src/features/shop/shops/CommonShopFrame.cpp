@@ -20,7 +20,6 @@ bool CommonShopFrame::init() {
     setVisible(false);
     m_shownCallback = [this] { setVisible(true); };
     getSoldItemDataVec();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -64,7 +63,6 @@ void CommonShopFrame::initListView(const std::vector<ShopSellData>& goods) {
         if (isRefill) card->playRestock();
         m_itemNodes.push_back(card);
     }
-    m_content->setAllGlobalZOrder(1000);
 }
 
 ShopCard* CommonShopFrame::initItemNode(const ShopSellData& goods) {

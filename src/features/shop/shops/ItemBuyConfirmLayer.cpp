@@ -59,7 +59,6 @@ bool ItemBuyConfirmLayer::init(const ShopSellData& offer) {
     showPowerOrHolding(item);
     showDescription(item);
     showButtons();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

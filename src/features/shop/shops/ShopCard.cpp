@@ -56,8 +56,6 @@ void ShopCard::show(const ShopCardState& state) {
     showPrice();
     showVipMark();
     showStock();
-    // What is new lies as high as the rest.
-    setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ShopCard::playRestock() {

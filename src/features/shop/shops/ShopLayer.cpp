@@ -88,9 +88,6 @@ bool ShopLayer::init() {
     m_pageBtn->setBtnLabelString(localized("privilege"));
     showBuyInfo();
 
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
-    reposToCenter();
     return true;
 }
 
@@ -197,7 +194,6 @@ void ShopLayer::_initListView() {
         row->addChild(node);
         m_rows[product.itemId] = node;
     }
-    m_listView->setAllGlobalZOrder(1000);
 }
 
 ShopListItemNode* ShopLayer::createProductNode(const StoreProductData& product) {
@@ -232,7 +228,6 @@ void ShopLayer::showPage(Node* page) {
     m_vipDescNode->setVisible(page == m_vipDescNode);
     m_pageBtn->setColorType(page == m_productPage ? ButtonWithLabel::ColorType::teal
                                                   : ButtonWithLabel::ColorType::orange);
-    m_pageBtn->setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

@@ -72,7 +72,6 @@ void ShopVipPage::_refreshVipTequanNode(int level) {
     showClaimButton(vip);
     showArrow("leftArrowBtn", "dragArm1", m_level > kLowestLevel);
     showArrow("rightArrowBtn", "dragArm", m_level < kHighestLevel);
-    m_page.setAllGlobalZOrder(1000);
 }
 
 void ShopVipPage::showRewards(const VipInfo& vip) {

@@ -19,7 +19,6 @@ void changeToChargeShop(const std::string& source) {
     umengadapter::pushPage(StringDefine::COMMON_GOLDSHOP_UI);
     ShopLayer* shop = prepareChargeShop(source);
     ModuleUI::changeModuleUI(shop);
-    shop->setAllGlobalZOrder(1000);
 }
 
 void leaveForChargeShop(ModuleUI& offer) {
@@ -40,7 +39,6 @@ void openChargeShopFromPurse(const std::string& source) {
     if (shop->isOnTop()) return;
     AudioManager::getInstance()->playSoundEffectOnce("gold_open", true);
     ModuleUI::addHidingPrevious(shop);
-    shop->setAllGlobalZOrder(1000);
 }
 
 ShopLayer* prepareChargeShop(const std::string& source) {

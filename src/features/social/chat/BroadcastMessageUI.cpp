@@ -24,7 +24,6 @@ bool BroadcastMessageUI::init() {
         audio_utils::playUISound("click");
         onAddSpeakerBtnClicked();
     };
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout("UI/ChatUI/BroadcastMessageUI.csb",
                         {
                             labelledButton("send-bwl", "LC_SEND", ButtonWithLabel::ColorType::gold,

@@ -12,7 +12,6 @@ namespace Orvanta {
 
 bool FindedDownAddFriendUI::init() {
     constexpr int kLongestAccount = 32;
-    swallowAllTouchEvent(nullptr);
     return initWithLayout(
         "UI/FriendUI/AddFriendUI.csb",
         {

@@ -8,7 +8,6 @@
 namespace Orvanta {
 
 bool FriendNoticeUI::init() {
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout("UI/FriendUI/NoticeLayer.csb",
                         {
                             labelledButton("close-bwl", "close", ButtonWithLabel::ColorType::blue,

@@ -31,7 +31,6 @@ void enable(ButtonWithLabel& button, bool isEnabled, Color color) {
 }  // namespace
 
 bool FriendUI::init() {
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout("UI/FriendUI/FriendLayer.csb",
                         {
                             onTap("close-btn", [this] { closeWindow(); }),
@@ -57,7 +56,6 @@ bool FriendUI::init() {
         return false;
     m_chats.emplace(*m_chatFace, [this] { switchToPrivateChatMode(false); });
     snapToRows(*m_list);
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -78,7 +76,6 @@ void FriendUI::addRow(const FriendData& data) {
     if (!row) return;
     m_friendTabs[data.ac] = row;
     m_list->pushBackCustomItem(row);
-    row->setAllGlobalZOrder(m_list->getGlobalZOrder());
 }
 
 void FriendUI::refresh() {

@@ -64,7 +64,6 @@ void PrivateChatPanel::addChatTab(const std::string& account) {
             onChatFriendTabClicked(account);
     });
     m_tabList->pushBackCustomItem(root);
-    root->setAllGlobalZOrder(m_tabList->getGlobalZOrder());
 
     ChatConversationContainer* conversation = ChatConversationContainer::createLike(*m_pattern);
     conversation->m_maxItems = PrivateChatData::kMostMessages - 1;

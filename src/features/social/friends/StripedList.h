@@ -18,7 +18,6 @@ void fillStripedList(ListView& list, const std::map<std::string, FriendData>& pl
         row->setBackgroundVisible(list.getItemCount() % 2 == 0);
         row->setData(player);
         list.pushBackCustomItem(row);
-        row->setAllGlobalZOrder(list.getGlobalZOrder());
     }
 }
 

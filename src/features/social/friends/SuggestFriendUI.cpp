@@ -12,7 +12,6 @@ namespace Orvanta {
 
 bool SuggestFriendUI::init() {
     using Color = ButtonWithLabel::ColorType;
-    swallowAllTouchEvent(nullptr);
     return initWithLayout("UI/FriendUI/AddFriendLayer.csb",
                           {
                               labelledButton("close-bwl", "Close", Color::blue, [this] { closeWindow(); }),

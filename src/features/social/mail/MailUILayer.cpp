@@ -87,7 +87,6 @@ const AsksWithRecord kAsks([] {
 
 bool MailUILayer::init() {
     using Color = ButtonWithLabel::ColorType;
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout(
             "UI/MailUI/MailLayer.csb",
             {
@@ -170,7 +169,6 @@ void MailUILayer::choose(const std::string& id) {
     for (MailNode* row : getRows()) row->setChecked(row->getMailData().id == id);
     m_content->removeAllChildren();
     if (MailContentNode* content = MailContentNode::create(*mail)) m_content->addChild(content);
-    m_content->setAllGlobalZOrder(getGlobalZOrder());
     _refreshGetBtn(*mail);
 }
 

@@ -20,7 +20,6 @@ constexpr float kBoxScale = 0.75f;
 bool ChangeIconLayer::init() {
     using Color = ButtonWithLabel::ColorType;
     ListView* list = nullptr;
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout("UI/PlayerProfileUI/changeIconLayer.csb",
                         {
                             labelledButton("confirmBtn", "Confirm", Color::gold, [this] { confirm(); }),

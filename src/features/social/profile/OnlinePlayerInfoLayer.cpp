@@ -33,7 +33,6 @@ bool OnlinePlayerInfoLayer::init(const OnlineFakePlayerInfo& player) {
         FriendMgr::getInstance()->addFriend(account);
         m_pendingFriendId = account;
     };
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout("UI/PlayerProfileUI/OnlinePlayerInfoLayer.csb",
                         {
                             onTap("close-btn", [this] { closeWindow(); }),
@@ -48,8 +47,6 @@ bool OnlinePlayerInfoLayer::init(const OnlineFakePlayerInfo& player) {
     fightBtn->setVisible(false);
     m_addFriendBtn->setVisible(!FriendMgr::getInstance()->getFriendData(player.ac));
     addBlocks(*list, player);
-    reposToCenter();
-    setAllGlobalZOrder(1000);
     return true;
 }
 

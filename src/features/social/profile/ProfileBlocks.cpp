@@ -102,7 +102,6 @@ void addCharacterBlock(ListView& list, const std::vector<ProfileCharacter>& char
             cell->setPosition(static_cast<float>(index % kColumns) * look.pitch,
                               static_cast<float>(-row) * look.pitch);
             grid->addChild(cell);
-            cell->setAllGlobalZOrder(grid->getGlobalZOrder());
         }
     };
     if (rows > 0)

@@ -91,7 +91,6 @@ Widget* createProfileTalentNode() {
 bool ProfileLayer::init() {
     const std::string account = "[]" + localized("Account:") + "  [fontColor=0#255#0]" +
                                 withoutMarkup(serverSession().getAccountName());
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout("UI/PlayerProfileUI/ProfileLayer.csb",
                         {
                             onTap("closeBtn", [this] { closeWindow(); }),
@@ -109,8 +108,6 @@ bool ProfileLayer::init() {
     if (Widget* talents = createProfileTalentNode()) m_infoList->pushBackCustomItem(talents);
     initRoleTitleNode();
     choseTab("info");
-    reposToCenter();
-    setAllGlobalZOrder(1000);
     return true;
 }
 

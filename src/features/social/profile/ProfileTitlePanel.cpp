@@ -98,7 +98,6 @@ void ProfileTitlePanel::refreshTitleItem(const std::string& titleId) {
     bindChildren(row, {showText("desc-richlabel", describe(*progress))});
     button->setColorType(progress->claimed || isWorn || progress->IsAcheived() ? Color::teal : Color::purple);
     button->setBtnLabelString(localized(getButtonKey(*progress)));
-    row->setAllGlobalZOrder(m_list->getGlobalZOrder());
 }
 
 void ProfileTitlePanel::onRoleTitleItemClicked(const std::string& titleId) {

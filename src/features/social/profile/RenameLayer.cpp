@@ -53,7 +53,6 @@ bool RenameLayer::init() {
         audio_utils::playUISound("duisaizi");
         rollName();
     };
-    swallowAllTouchEvent(nullptr);
     if (!initWithLayout(
             "UI/PlayerProfileUI/NameNode.csb",
             {
@@ -65,7 +64,6 @@ bool RenameLayer::init() {
                 labelledButton("okNode", "Ok", ButtonWithLabel::ColorType::gold, [this] { confirm(); }),
             }))
         return false;
-    reposToCenter();
     appendFixedEmojiListener(m_field);
     m_field->setString(getNoname(GameRecord::getInstance()->getPlayerName()));
     if (dramas().isDramaPlaying()) {

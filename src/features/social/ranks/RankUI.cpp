@@ -59,8 +59,6 @@ bool RankUI::init() {
     m_myRankLabel->setDefaultOutLineSize(2);
     m_myRankLabel->setAnchorPoint({0, 0.5f});
     rankPlace->addChild(m_myRankLabel);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
 
     LeaderBoardDataManager& boards = *LeaderBoardDataManager::getInstance();
     if (!boards.isLogin()) boards.showLoginView(nullptr);
@@ -120,7 +118,6 @@ void RankUI::_showSelectEffect() {
     slot->addChild(m_selectArrow);
     m_selectArrow->setPositionY(-2);
     m_selectArrow->getAnimation()->play("Xuanzhong5", -1, 1);
-    m_selectArrow->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void RankUI::OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows,
@@ -153,7 +150,6 @@ void RankUI::update(float) {
         if (m_curType == kPlayers && row.recordId == serverSession().getCurrentRecordId())
             _setPlayerRank(row.rank);
         m_list->pushBackCustomItem(node);
-        node->setAllGlobalZOrder(getGlobalZOrder());
     } else {
         unscheduleUpdate();
     }

@@ -51,7 +51,6 @@ void RankUIListNode::setContent(int rank, Text iconPath, Text name, Text text) {
         m_iconFrame->addChild(icon);
     }
     log("rankUI set Content");
-    setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

@@ -18,7 +18,6 @@ void BossFigure::show(const std::string& npcId, Node& place, float side) {
     const Size size = m_entity->getMainRender()->getBoundingBox().size;
     const float factor = side / std::max({size.width, size.height, 1.0f});
     m_entity->setScale(m_entity->getScaleX() * factor, m_entity->getScaleY() * factor);
-    m_entity->setAllGlobalZOrder(1000);
 }
 
 void BossFigure::setBeaten(bool isBeaten) {

@@ -23,7 +23,6 @@ void BossRankList::syncRankData(int count) {
         Widget* row = m_rows[m_shown++].create(m_rowLayout);
         if (!row) continue;
         m_view->pushBackCustomItem(row);
-        row->setAllGlobalZOrder(1000);
     }
 }
 

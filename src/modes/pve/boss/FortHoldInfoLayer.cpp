@@ -42,7 +42,6 @@ bool FortHoldInfoLayer::init() {
     if (!initWithLayout("UI/FortUI/zlInfoLayer.csb",
                         {bind("listView", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
-    swallowAllTouchEvent(nullptr);
     refreshListView();
     return true;
 }
@@ -51,7 +50,6 @@ void FortHoldInfoLayer::refreshListView() {
     m_list->removeAllItems();
     for (int index = 0; const FortData& fort : ConfigDataManager::getInstance()->m_fortDataVec)
         if (Widget* row = createRow(index++, fort)) m_list->pushBackCustomItem(row);
-    setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

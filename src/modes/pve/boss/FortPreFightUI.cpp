@@ -52,7 +52,6 @@ bool FortPreFightUI::init() {
     showTimeLeft();
     refreshInspireInfo();
     scheduleUpdate();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

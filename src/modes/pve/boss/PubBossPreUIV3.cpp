@@ -53,7 +53,6 @@ void showBossboomEffect(Node& parent, const std::string& name, const std::string
     parent.addChild(burst);
     showOnBone(*burst, "Namebone", createOutlinedLabel(name, 24));
     showOnBone(*burst, "Scorebone", createOutlinedLabel(damage, 24));
-    burst->setAllGlobalZOrder(parent.getGlobalZOrder());
     playOnceAndRemove(*burst, "Bossboom");
 }
 
@@ -85,7 +84,6 @@ bool PubBossPreUIV3::init(int bossType) {
     };
     if (!initWithLayout("UI/BossUI/BossLayerV3.csb", children)) return false;
     if (!s_instance) s_instance = this;
-    if (bossType == kGuildBoss) swallowAllTouchEvent(nullptr);
     m_fightButton->setColorType(ButtonWithLabel::ColorType::red);
     m_drum.attach(*m_rootNode, bossType);
     showScenery();
@@ -93,7 +91,6 @@ bool PubBossPreUIV3::init(int bossType) {
     showRanking({});
     refreshState();
     refreshEachSecond();
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -214,7 +211,6 @@ void PubBossPreUIV3::refreshColdTime() {
     if (!isPaid) return m_fightButton->setBtnLabelString(localized("enter"));
     m_fightButton->setImageAndCast(localized("id_pvp_fightNow"), bosses().getForceFightPriceType(m_bossType),
                                    std::to_string(bosses().getForceFightCost(m_bossType)));
-    m_fightButton->setAllGlobalZOrder(getGlobalZOrder());
     m_coldTimeLabel->setString(localized("id_pvp_cding") +
                                getCommonTimeStrMS(bosses().getFreeFightColdTime(m_bossType)));
 }

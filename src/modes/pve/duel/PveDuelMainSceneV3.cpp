@@ -33,7 +33,6 @@ const FollowsRecord<PveDuelMainSceneV3> kFollows(&PveDuelMainSceneV3::showLadder
 
 constexpr Size kSlideSize{1136, 500};
 constexpr int kCardsInSight = 3;
-constexpr float kZOrder = 1000;
 
 GameRecord& record() {
     return *GameRecord::getInstance();
@@ -117,7 +116,6 @@ bool PveDuelMainSceneV3::init() {
     OBS_RecordMoneyChanged();
     showLadder();
     announcePage(*this, "teamSceneShow");
-    setAllGlobalZOrder(kZOrder);
     return true;
 }
 
@@ -151,7 +149,6 @@ void PveDuelMainSceneV3::refreshScrollviewInfo() {
         audio_utils::playUISound(SoundID::SD_LJ_SWITCH_BOSS);
     });
     m_slideHolder->addChild(m_slide);
-    m_slide->setAllGlobalZOrder(kZOrder);
 }
 
 void PveDuelMainSceneV3::refreshResetInfo() {

@@ -43,8 +43,6 @@ bool PveDuelPreFightUI::init() {
     m_level = GameRecord::getInstance()->getCurDuelLevel();
     _initRewardInfo();
     m_team->initWithInfo(RoleType::Character, StageType::PveDuel, false);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

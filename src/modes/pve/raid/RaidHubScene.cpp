@@ -19,8 +19,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr float kZOrder = 1000;
-
 void addLockSign(EnvObject& gate, int level, float scale) {
     Sprite* plate = createSprite("UI/Common/Fg_Ing2.png");
     plate->setOpacity(200);
@@ -59,7 +57,6 @@ void RaidHubScene::onEnter() {
             bar->removeFromParent();
             bar->setPosition(phoneSize.width / 2 - 10, phoneSize.height - 90);
             addChild(bar);
-            bar->setAllGlobalZOrder(kZOrder);
         },
         0, "topBar");
 }

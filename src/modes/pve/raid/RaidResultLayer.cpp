@@ -218,7 +218,6 @@ void RaidResultLayer::showCopper() {
     if (m_vipCopper == 0) return show();
     Node* line = createVipCopperLine(m_vipCopper);
     line->setPosition(m_copperPlace->getPosition() - Vec2(0, 80));
-    line->setAllGlobalZOrder(kBattleUiZOrder);
     m_rootNode->addChild(line);
     popUp(*line, show);
 }

@@ -48,8 +48,6 @@ bool SpecialRaidPreFightUI::init(bool isExp, int index) {
         return false;
     showStage();
     showEntries();
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
     return true;
 }
 
@@ -84,7 +82,6 @@ void SpecialRaidPreFightUI::updateEnterTimesInfo() {
                                     std::to_string(TrialMode::oneKeyCost()));
     m_oneKeyButton->setColorType(left > 0 ? gold : gray);
     m_fightButton->setColorType(left > 0 ? blue : gray);
-    setAllGlobalZOrder(1000);
 }
 
 void SpecialRaidPreFightUI::countToNextEntry() {

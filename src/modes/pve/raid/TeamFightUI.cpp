@@ -49,7 +49,6 @@ void showMember(Node& place, const Member& member) {
         member.figure->tryStandByBehavior(EntityIdleType::Normal);
         stand->addChild(member.figure);
     }
-    place.setAllGlobalZOrder(1000);
 }
 
 }  // namespace
@@ -69,9 +68,6 @@ bool TeamFightUI::init() {
     drawTeammates();
     _initDuizhangNode();
     scheduleUpdate();
-    setAllGlobalZOrder(1000);
-    reposToCenter();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -42,9 +42,6 @@ bool TeamRaidPreFightUI::init() {
     showEntries();
     countTickets();
     m_team->initWithInfo(RoleType::Character, StageType::TeamRaid, false);
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
-    setAllGlobalZOrder(1000);
     return true;
 }
 
@@ -81,7 +78,6 @@ void TeamRaidPreFightUI::setStage(const std::string& stageName) {
                               showText("titleText", localized(stage.simpleInfo.stageTitle)),
                               showText("contentText", localized(stage.simpleInfo.stageDesc))});
     fillRewardList(*rewards, stage.completeRewardInfo, kRewardLook);
-    setAllGlobalZOrder(1000);
 }
 
 void TeamRaidPreFightUI::registerNeedToGuideNode() {

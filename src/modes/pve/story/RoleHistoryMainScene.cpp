@@ -27,6 +27,7 @@ void RoleHistoryMainScene::jumpToThisSceneAndShowStagePrefight(int charInstanceI
 
 bool RoleHistoryMainScene::init() {
     if (!StateEnableModuleUI::init()) return false;
+    inheritGlobalZOrder(kWindowZOrder);
     m_page = StoryPage::create(StoryPage::Form::scene, this);
     if (!m_page) return false;
     addChild(m_page);

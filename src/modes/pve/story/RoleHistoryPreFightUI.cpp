@@ -36,7 +36,6 @@ namespace {
 
 const FollowsRecord<RoleHistoryPreFightUI> kFollows(&RoleHistoryPreFightUI::followRecord);
 
-constexpr float kZOrder = 1000;
 constexpr LabelLook kLine{.fontSize = 20, .anchor = {0, 0.5f}};
 
 GameRecord& record() {
@@ -72,8 +71,6 @@ bool RoleHistoryPreFightUI::init() {
         if (slot == 0) refreshSuggestPowerLabel();
     };
     m_team->initWithInfo(RoleType::Character, StageType::RoleHistory, false);
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(kZOrder);
     return true;
 }
 
@@ -95,7 +92,6 @@ void RoleHistoryPreFightUI::setStageInfo(const std::string& stageId, int entries
         {showTextIn("frame/title", localized(getStage().stageTitle)),
          showRichTextIn("tiliInfoNode", localized("id_prefight_cost_energy", getStage().spExpend), kLine)});
     OBS_sweepChanged();
-    setAllGlobalZOrder(kZOrder);
 }
 
 void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {

@@ -28,7 +28,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr float kZOrder = 1000;
 constexpr float kWidestRow = 800;
 constexpr float kBoxGap = 30;
 constexpr float kStageRowHeight = 102;
@@ -57,7 +56,6 @@ bool StoryPage::init(Form form, GuideHelper* guide) {
 
     refresh();
     announcePage(*this, "roleHistorySceneShow");
-    setAllGlobalZOrder(kZOrder);
     return true;
 }
 
@@ -103,7 +101,6 @@ void StoryPage::refreshCharListview() {
         length += step;
     }
     fitCharacterList(length);
-    m_characterList->setAllGlobalZOrder(kZOrder);
 }
 
 void StoryPage::refreshStageListview() {
@@ -112,7 +109,6 @@ void StoryPage::refreshStageListview() {
     int index = 0;
     for (const RoleHistoryStageData& stage : getStages())
         if (Widget* row = createStageRow(index++, stage)) m_stageList->pushBackCustomItem(row);
-    m_stageList->setAllGlobalZOrder(kZOrder);
 }
 
 void StoryPage::refreshCurCharInfo() {
@@ -131,7 +127,6 @@ void StoryPage::refreshCurCharInfo() {
     if (!figure) return;
     figure->tryStandByBehavior(EntityIdleType::Normal);
     stand->addChild(figure);
-    figure->setAllGlobalZOrder(kZOrder);
 }
 
 const std::vector<RoleHistoryStageData>& StoryPage::getStages() const {

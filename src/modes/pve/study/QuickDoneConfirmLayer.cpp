@@ -19,8 +19,6 @@ bool QuickDoneConfirmLayer::init(int rarity, int starLevel, float effectK) {
     button->setColorType(ButtonWithLabel::ColorType::gold);
     button->setImageAndCast(localized("Confirm"), CoinType::Gold,
                             std::to_string(getQuickDonePrice(rarity, starLevel, effectK)));
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

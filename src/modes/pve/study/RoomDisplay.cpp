@@ -28,7 +28,6 @@ constexpr char kNoticeName[] = "roomNoticeArm";
 constexpr float kTitleY = 337;
 // From the word to the room's number.
 constexpr float kTitleStep = 52;
-constexpr float kZOrder = 1000;
 
 void play(Armature& armature, const std::string& movement, std::function<void()> ended) {
     armature.setVisible(true);
@@ -107,7 +106,6 @@ void RoomDisplay::playResult(std::function<void()> ended) {
     Armature* effect = loadArmature("UI/StudyRoomUI/Xlef.csb", "Xlef");
     if (!effect) return ended();
     effect->setPosition(part("addRoleNode").getPosition());
-    effect->setGlobalZOrder(kZOrder);
     m_layout.addChild(effect);
     playOnceAndRemove(*effect, "end", std::move(ended));
 }
@@ -179,7 +177,6 @@ EntityObject* RoomDisplay::addStudent(const std::string& movement) {
     if (!student) return nullptr;
     part("charNode").addChild(student);
     student->getMainRender()->playAct(movement, 0, 1);
-    student->setAllGlobalZOrder(kZOrder);
     return student;
 }
 

@@ -143,7 +143,6 @@ void RoomItemNode::offerRecruit(const std::string& characterId) {
     window->m_recruitedCallback = [picker = m_roleList, preselected = m_room.curStudyCharId](int) {
         picker->getList()->initList(StageType::Normal, RoleType::Character, UITypeName::None, preselected,
                                     true, nullptr);
-        picker->setAllGlobalZOrder(1000);
         showVisibleBattlePointChangeEffect(true);
     };
 }

@@ -28,7 +28,6 @@ bool StudyRoomInfoUI::init(const StudyRoomData& room) {
     upgrade->setAvailable(canRise);
     upgrade->setBtnLabelString(localized(canRise ? "Upgrade" : "Max"));
     if (canRise) showPrice(*price);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

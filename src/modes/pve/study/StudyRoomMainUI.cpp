@@ -36,8 +36,6 @@ bool StudyRoomMainUI::init() {
         return false;
     _initListView(*list);
     _refreshLeftStudyTimesInfo();
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -36,9 +36,7 @@ void StudyRoomPopup::OBS_materialChanged(const std::string& itemId) {
 bool StudyRoomPopup::initWithRoom(const StudyRoomData& room, const std::string& layoutFile,
                                   const std::vector<ChildBinding>& children) {
     m_room = room;
-    if (!initWithLayout(layoutFile, children)) return false;
-    swallowAllTouchEvent(nullptr);
-    return true;
+    return initWithLayout(layoutFile, children);
 }
 
 void StudyRoomPopup::showYield() {

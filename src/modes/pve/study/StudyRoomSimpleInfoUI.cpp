@@ -7,7 +7,6 @@ bool StudyRoomSimpleInfoUI::init(const StudyRoomData& room) {
                       {onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     showYield();
-    setAllGlobalZOrder(1000);
     return true;
 }
 

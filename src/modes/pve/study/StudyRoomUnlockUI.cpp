@@ -17,7 +17,6 @@ bool StudyRoomUnlockUI::init(const StudyRoomData& room) {
                       }))
         return false;
     showPrice(*m_rootNode);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -67,7 +67,6 @@ void showTowerResetMessageBox(const std::function<void(bool)>& answer) {
     if (!window->initWithLayout("UI/TowerFight/resetLayer.csb",
                                 {onTap("closeBtn", answering(false)), onTap("resetBtn", answering(true))}))
         return;
-    window->swallowAllTouchEvent(nullptr);
     showWindow(window);
 }
 
@@ -119,7 +118,6 @@ void TowerPreUIV3::registerNeedToGuideNode() {
 void TowerPreUIV3::setCurTowerIdx(int floor) {
     m_floor.show(floor);
     refreshButtons();
-    setAllGlobalZOrder(1000);
 }
 
 void TowerPreUIV3::showTeam() {

@@ -78,7 +78,6 @@ bool TowerWin::init(const std::string& title, int, bool hasNext, const TowerFloo
     collect(reward, grantsLocally);
 
     audio_utils::playUISound("gacha_pay");
-    swallowAllTouchEvent(nullptr);
     playEntrance();
     runAfter(*this, 2, checkAntiAddiction);
     attachGuideLayer(this);

@@ -48,7 +48,6 @@ void WantedListWindow::_initListView() {
     m_list->setPositionX(m_listX - kListShift * width);
     m_list->refreshView();
     m_list->setInnerPosition({std::clamp(scrolled.x, width - total, 0.0f), m_list->getInnerPosition().y});
-    setAllGlobalZOrder(1000);
 }
 
 void WantedListWindow::fetchMissions() {

@@ -12,7 +12,6 @@ const FollowsRecord<WantedMainUI> kFollows;
 
 bool WantedMainUI::init() {
     if (!initWithList("UI/WantedUI/wantedMainLayer.csb", [this] { closeIfOnTop(); })) return false;
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -21,7 +21,6 @@ void showWantedReward(Node& place, const std::string& reward, const WantedReward
     count->setAnchorPoint({0, 0.5f});
     count->setPosition(look.distance, 0);
     place.addChild(count);
-    place.setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

@@ -94,7 +94,6 @@ bool ChooseOppUI::init(int rank) {
     _refreshList(Refresh::free);
 
     countToNextFight();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -170,7 +169,6 @@ void ChooseOppUI::showOpponent(Node& card, const PvpOppProfileData& opponent) {
                          showText("rankNumberText", std::to_string(opponent.rank)),
                          showText("combatNumberText", std::to_string(opponent.totalPower)),
                          onTap("infoNode/fightBtn", [this, opponent] { fight(opponent); })});
-    card.setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void ChooseOppUI::fight(const PvpOppProfileData& opponent) {

@@ -17,7 +17,6 @@ bool PvpLogUI::init() {
         [window = RefPtr(this)](bool, const std::map<std::string, PvpLogData>& log) {
             window->showLog(log);
         });
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -150,7 +150,6 @@ void PvpMainScene::openShop() {
     openBehindWait(*this, [] {
         RandomShopLayer* shop = RandomShopLayer::getInstance(RandomShopType::Pvp);
         if (!shop) return;
-        shop->setAllGlobalZOrder(1000);
         ModuleUI::addWithoutMask(shop);
         logEnterRandomShopPage("pvpShop", "PvpMainScene");
     });

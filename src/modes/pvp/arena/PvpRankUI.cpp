@@ -17,7 +17,6 @@ bool PvpRankUI::init() {
         0, kRows, [window = RefPtr(this)](bool, const std::vector<PvpBoardData>& players) {
             window->showPlayers(players);
         });
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -70,7 +70,6 @@ bool PvpPreUI::init(const InitParam& param) {
     m_readyBtn->setBtnLabelString(localized("LC_READY"));
     m_readyBtn->setColorType(ButtonWithLabel::ColorType::gold);
 
-    swallowAllTouchEvent(nullptr);
     scheduleUpdate();
     return true;
 }

@@ -13,8 +13,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr float kZOrder = 1000;
-
 void conceal(Node& node) {
     setAllCOE(&node);
     node.setVisible(false);
@@ -46,8 +44,6 @@ bool PvpResultUI::init(const InitParam& param) {
     for (Node* node : std::initializer_list<Node*>{m_tallyLabel, m_exitBtn, m_againBtn}) conceal(*node);
     param.isWin ? initWin() : initLose();
 
-    setAllGlobalZOrder(kZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -31,7 +31,6 @@ bool GuessLayer::init(const std::vector<SinglePlayerInfo>& candidates, ScheduleP
     for (int number = 1; number <= kStakes; ++number) showStake(number);
     showCandidates(candidates, betRecordId);
     if (m_chooseMark) makeReadOnly();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -81,7 +80,6 @@ void GuessLayer::markSlot(Node& slot) {
     if (!m_chooseMark) return;
     m_chooseMark->removeFromParent();
     m_chooseMark->setPosition(-60, 13);
-    m_chooseMark->setGlobalZOrder(slot.getGlobalZOrder());
     slot.addChild(m_chooseMark, 0, "chooseSpr");
 }
 

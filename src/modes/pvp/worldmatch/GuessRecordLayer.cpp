@@ -41,7 +41,6 @@ bool GuessRecordLayer::init(const std::vector<GuessRecordData>& bets) {
         const GuessRecordData* bet = findRecordAt(bets, index);
         showRow(rows, std::to_string(index + 1), bet ? *bet : GuessRecordData());
     }
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

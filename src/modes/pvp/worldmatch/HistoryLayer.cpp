@@ -34,7 +34,6 @@ bool HistoryLayer::init(const std::vector<SinglePlayerInfo>& players) {
     fillListGradually(
         *list, static_cast<int>(players.size()),
         [players](int index) { return createRow(players[index], index + 1); }, kUnrollingPace);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -59,7 +59,6 @@ bool MatchInLayer::init(const MatchRecordData& fights) {
                                                        : "UI/WorldMatch/Bisaijilu.png")}))
         return false;
     isNow ? beginLive() : listAll();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -92,7 +91,6 @@ void MatchInLayer::present(const MatchMsgData& fight) {
     if (!row.cell) return;
     if (m_list->getItem(kLiveRows - 1)) m_list->removeItem(m_list->getItem(0));
     m_list->pushBackCustomItem(row.cell);
-    row.cell->setAllGlobalZOrder(getGlobalZOrder());
     m_list->scrollToBottom(kUnrollingPace.scrollTime, true);
     bindChildren(m_rootNode, {showText("turnLabel", fight.turns)});
     revealWinnerLate(row);

@@ -102,7 +102,6 @@ void WorldMatchBracket::showChampion(const SingleMatchData* final) {
     score->initByData(final->score);
     if (Node* former = node->getChildByName("head")) former->removeFromParent();
     if (Sprite* head = Sprite::create(getWorldMatchHead(champion.iconIndex))) {
-        head->setGlobalZOrder(1000);
         node->addChild(head, 0, "head");
     }
 }

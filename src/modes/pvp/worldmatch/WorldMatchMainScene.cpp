@@ -84,7 +84,6 @@ void WorldMatchMainScene::bindLayout(Node& root) {
 
     ground->setScale(ground->getScaleX() * getScreenScale(), ground->getScaleY() * getScreenScale());
     m_numberLabel = createNumberLabel("1", 0.7f, {0.5f, 0.5f});
-    m_numberLabel->setAllGlobalZOrder(1000);
     numberPlace->addChild(m_numberLabel);
     m_bracket.emplace(center, locked(&Self::_showGuessLayer));
 }

@@ -28,8 +28,6 @@ bool AchievementConfirmLayer::init(Mission* mission) {
         return false;
     showGetButton(mission->isComplete() && !mission->m_isClaimed);
     showRewards(mission->rewards);
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
     return true;
 }
 

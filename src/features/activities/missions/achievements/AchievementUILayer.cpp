@@ -35,7 +35,6 @@ bool AchievementUILayer::init() {
     m_list->getView().setSwallowTouches(false);
     if (isOfflineVer()) updateView();
     hearTapsOnRows();
-    reposToCenter();
     return true;
 }
 

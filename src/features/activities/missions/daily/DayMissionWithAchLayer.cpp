@@ -60,9 +60,6 @@ void DayMissionWithAchLayer::afterPreloaded() {
     m_chests.emplace(*this, *m_vitalityNode);
     timer.stop();
     isOfflineVer() ? updateView() : serverSession().uploadCacheWebserversOper([](bool) {});
-    swallowAllTouchEvent(nullptr);
-    reposToCenter();
-    setAllGlobalZOrder(1000);
 }
 
 void DayMissionWithAchLayer::bindTabs() {

@@ -57,7 +57,6 @@ void VitalityChests::refreshBar() {
         "[]" + localized("Current Vitality:") + "[fontColor=0#225#0]" + std::to_string(day().m_vitality);
     richLabelIn(&m_panel, "currentVitality", {.fontSize = 22, .outline = 3, .anchor = {0, 0.5f}})
         ->setString(text);
-    m_panel.setAllGlobalZOrder(1000);
     m_bar->setPercent(100 * shareOfBar(day().m_vitality));
 }
 

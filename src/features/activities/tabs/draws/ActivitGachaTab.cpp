@@ -86,7 +86,6 @@ void ActivitGachaTab::playDrawEffect() {
         m_drawEffect = loadArmature("UI/Common/UI_FrameEf/UI_FrameEf.csb", "UI_FrameEf");
         if (!m_drawEffect) return showDrawnItem();
         m_drawEffect->setPosition(m_itemSprite->getPosition());
-        m_drawEffect->setAllGlobalZOrder(getGlobalZOrder());
         m_drawEffect->getAnimation()->setMovementHandler(
             [this](Armature*, MovementEventType event, const std::string&) {
                 if (event == MovementEventType::complete) showDrawnItem();

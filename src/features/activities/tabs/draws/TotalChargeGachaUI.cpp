@@ -43,8 +43,6 @@ bool TotalChargeGachaUI::init() {
     for (int egg = 0; egg < kEggs; ++egg)
         bindChildren(m_rootNode, {onTap(nameOf(egg), [this, egg] { onFuwaClicked(egg); })});
     setInOutMode(InOutType::Fade, 0.14f);
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -77,7 +75,6 @@ void TotalChargeGachaUI::showGoldAt(const Vec2& place) {
     m_iconNode->setScale(0.1f);
     m_iconNode->setPosition(place);
     m_iconNode->setVisible(true);
-    m_iconNode->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void TotalChargeGachaUI::onBtnClicked() {

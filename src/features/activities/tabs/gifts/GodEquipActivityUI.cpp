@@ -52,8 +52,6 @@ bool GodEquipActivityUI::init() {
                                         });
     if (!isBuilt) return false;
     if (condition) condition->setString(localized(step.desc));
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

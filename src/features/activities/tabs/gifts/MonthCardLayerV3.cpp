@@ -22,8 +22,6 @@ bool MonthCardLayerV3::init() {
         return false;
     if (m_activity.find()) m_tab = ForeverCardActivityTab::createEx(&*m_activity, host);
     if (m_tab) addChild(m_tab);
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

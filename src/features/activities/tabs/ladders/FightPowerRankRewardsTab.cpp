@@ -58,7 +58,6 @@ bool FightPowerRankRewardsTab::init(const ActivityInfo* activity) {
     snapToRows(*list);
     countDown(
         [this](const std::string& time) { bindChildren(m_rootNode, {showText("left-time-label", time)}); });
-    setAllGlobalZOrder(kActivityZOrder);
     LeaderBoardDataManager::getInstance()->getCurPlayerData(
         [tab = RefPtr(this)](const LeaderBoardData& row, bool isOk) {
             if (isOk) tab->showOwnRow(row);

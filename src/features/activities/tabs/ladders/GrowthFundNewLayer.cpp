@@ -51,8 +51,6 @@ bool GrowthFundNewLayer::init() {
                 {.create = std::bind_front(&GrowthFundNewLayer::createOne, this),
                  .refresh = std::bind_front(&GrowthFundNewLayer::refreshItem, this),
                  .isFinished = [this](int step) { return m_activity.step(step).isClaimed(); }});
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -52,7 +52,6 @@ Widget* createRow(const LeaderBoardData& player) {
     head->setFrameWithFile("UI/Common/Deploy_Jiesuo.png");
     head->setVisible(FileUtils::instance().fileExists(player.iconPath));
     if (head->isVisible()) head->setIconWithFile(player.iconPath);
-    row->setAllGlobalZOrder(kActivityZOrder);
     return row;
 }
 

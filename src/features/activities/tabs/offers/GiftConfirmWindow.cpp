@@ -27,8 +27,6 @@ bool GiftConfirmWindow::initGift(const std::string& layout, const std::vector<st
                     .hasTooltips = true,
                     .offset = {8, -2}});
     list->setClippingEnabled(list->isTouchEnabled());
-    setAllGlobalZOrder(kActivityZOrder);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -16,9 +16,7 @@ constexpr char kName[] = "charEnt";
 }  // namespace
 
 CharFigure::CharFigure(Node& holder) : m_holder(holder), m_changeEffect(loadArmature(kChangeEffect, "Huan")) {
-    if (!m_changeEffect) return;
-    m_holder.addChild(m_changeEffect, 10);
-    m_changeEffect->setAllGlobalZOrder(1500);
+    if (m_changeEffect) m_holder.addChild(m_changeEffect, 10);
 }
 
 void CharFigure::show(const CharacterData& character) {
@@ -27,7 +25,6 @@ void CharFigure::show(const CharacterData& character) {
     if (!m_entity) return;
     m_entity->setPosition(0, 0);
     m_entity->setScale(0.8f);
-    m_entity->setAllGlobalZOrder(1000);
     m_holder.addChild(m_entity, 0, kName);
 }
 

@@ -143,7 +143,6 @@ void CharInfoPanelNode::setCurEquip(const CharacterData& character, int slot) {
     ItemBoxWithText& box = *m_slots[slot];
     showPiece(box, piece);
     box.setTZActive(hasSetPartner(character, slot, SetPartner::otherKind));
-    box.setAllGlobalZOrder(box.getGlobalZOrder());
     NoticeManager::getInstance()->registerNode(
         NoticeManager::getCharUIPartBtnKey(m_charInstanceId, EQUIP_SUB_TYPE_STR[slot]), &box, {2.25f, 2.25f});
 }
@@ -224,7 +223,7 @@ bool CharInfoPanelNode::_exitUIWithCloseBtn() {
         onPickerClosed();
     }
     m_window->_dispose();
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(1000);
+    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kWindowZOrder);
     m_window->closeWindow();
     return true;
 }

@@ -41,7 +41,6 @@ bool PillageResultLayer::initPillage(const std::string& file, const Loot& loot, 
     _showRewardInfo(loot, coinEvent);
     letDriverTap();
     checkAntiAddiction();
-    setAllGlobalZOrder(1000);
     return true;
 }
 

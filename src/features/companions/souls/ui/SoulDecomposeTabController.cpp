@@ -105,7 +105,6 @@ void SoulDecomposeTabController::showYields(Node& row, const std::vector<Ingredi
         }
         x += kBoxDistance;
     }
-    row.setAllGlobalZOrder(1000);
 }
 
 void SoulDecomposeTabController::_reqDecompose() {

@@ -24,9 +24,6 @@ const FollowsRecord<SoulMainUI> kFollows(&SoulMainUI::onReShow);
 
 bool SoulMainUI::init() {
     if (!createBasicUI()) return false;
-    reposToCenter();
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -61,7 +58,6 @@ void SoulMainUI::switchTo(Tab tab) {
         controller = createController(tab);
         controller->onStartup();
         controller->onChangeSoul();
-        m_contents[index]->setAllGlobalZOrder(getGlobalZOrder());
     }
     controller->refreshUI();
     m_headGroup->setVisible(controller->needHeadList());

@@ -26,7 +26,6 @@ bool SoulPillageCharItem::init() {
                                           }),
                        });
     setContentSize(ground->getBoundingBox().size);
-    setAllGlobalZOrder(1000);
     return true;
 }
 

@@ -85,7 +85,6 @@ void SoulSoulTabController::refreshUI() {
     refreshCostLabel();
     refreshLevelupBtn();
     refreshAdvanceList();
-    m_content.setAllGlobalZOrder(1000);
 }
 
 void SoulSoulTabController::onHelpDetailClicked() {
@@ -193,7 +192,6 @@ void SoulSoulTabController::showChooseRoleAttachRoleUI() {
     m_chooser = showWindow(StageRoleChooseListView::create(
         StageType::Normal, souls().getSoulData(getCurSoulId()).charInstanceId, RoleType::Character, pick,
         UITypeName::None, souls().getSoulCfg(getCurSoulId()).jobs));
-    if (m_chooser) m_chooser->swallowAllTouchEvent(nullptr);
 }
 
 void SoulSoulTabController::chooseRoleAttachRole(int charInstanceId) {
@@ -245,7 +243,6 @@ void SoulSoulTabController::offerRecruiting(const std::string& characterId) {
                                   characterId](int) {
         chooser->getList()->initList(StageType::Normal, chooser->getRoleType(), UITypeName::None, kNobody,
                                      true, nullptr, jobs);
-        chooser->setAllGlobalZOrder(1000);
         umengadapter::logEvent("FightUnlockID", characterId);
         showVisibleBattlePointChangeEffect(true);
     };

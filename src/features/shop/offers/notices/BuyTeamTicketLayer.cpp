@@ -39,8 +39,6 @@ bool BuyTeamTicketLayer::init() {
     showHolding();
     m_buyBtn->setImageAndCast(localized("Buy"), CoinType::Gold, std::to_string(getPrice()));
     m_buyBtn->setColorType(ButtonWithLabel::ColorType::gold);
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

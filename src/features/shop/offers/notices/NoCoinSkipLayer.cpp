@@ -11,7 +11,6 @@ namespace {
 void showShop() {
     ShopLayer* shop = prepareChargeShop("NoCoinSkipLayer");
     ModuleUI::addWithoutMask(shop);
-    shop->setAllGlobalZOrder(1000);
 }
 
 }  // namespace

@@ -9,10 +9,7 @@ bool SkipNotice::initNotice(const std::string& layout, std::vector<ChildBinding>
     buttons.push_back(onTap("closeBtn", [this] { closeIfOnTop(); }));
     buttons.push_back(bind("Text", m_text));
     buttons.push_back(bindOptional("tip-richlabel", m_tipLabel));
-    if (!initWithLayout(layout, buttons)) return false;
-    swallowAllTouchEvent(nullptr);
-    setAllGlobalZOrder(1000);
-    return true;
+    return initWithLayout(layout, buttons);
 }
 
 void SkipNotice::closeThen(const std::function<void()>& action) {
@@ -25,7 +22,6 @@ void SkipNotice::closeThen(const std::function<void()>& action) {
 void SkipNotice::showTip(const std::string& key, int reached, int needed) {
     if (!m_tipLabel) return;
     m_tipLabel->setString(localized(key, reached, needed));
-    m_tipLabel->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 }  // namespace Orvanta

@@ -54,7 +54,6 @@ bool FirstChargeNoticeLayer::init(int tier) {
     if (extraLabel) extraLabel->setString(localized("id_eyhs_%s", getDHMDesc(0)));
     for (const auto& [id, charge] : GameRecord::getInstance()->m_firstChargeDataMap) addTag(charge.type);
     _refreshInfo();
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -84,7 +83,6 @@ void FirstChargeNoticeLayer::_refreshInfo() {
     ChildBinder(m_rootNode).g<OrvantaRichLabel*>("Text_1")->setString(localized(charge.desc1));
     showRewards("listView", charge.rewardIds);
     showRewards("extraListView", getStringParam("firstChargeExtraRewards"));
-    setAllGlobalZOrder(std::max(getGlobalZOrder(), 1000.f));
 }
 
 void FirstChargeNoticeLayer::showPictures() {

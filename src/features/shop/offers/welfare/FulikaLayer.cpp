@@ -57,8 +57,6 @@ bool FulikaLayer::init() {
                          onClick("closeButton", [this] { closeIfOnTop(); })}))
         return false;
     _initInfo();
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -86,7 +84,6 @@ void FulikaLayer::_refreshInfoNodeByData(int slot, const FulikaData& card) {
     showRewards(*children.g<ListView*>("dayNode/ListView2"), card.day_reward);
     showButton(*children.g<ButtonWithLabel*>("getBtn"), card);
     onTap("getBtn", [this, slot, type = card.type] { buyOrClaim(slot, type); })(children);
-    node.setAllGlobalZOrder(1000);
 }
 
 void FulikaLayer::showRewards(ListView& list, const std::string& rewards) {

@@ -52,8 +52,6 @@ bool GoldGetWayUI::init() {
         total = clampedSum(total, way.Gold);
     }
     TTFLabelHelper::setShrinkString(totalLabel, std::to_string(total), 150);
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

@@ -34,8 +34,6 @@ bool OnlineRewardUI::init() {
     m_list->setSwallowTouches(false);
     m_getBtn->setBtnLabelString(localized("get"));
     showNextReward();
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 

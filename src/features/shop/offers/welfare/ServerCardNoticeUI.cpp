@@ -55,8 +55,6 @@ bool ServerCardNoticeUI::init() {
     if (!isBuilt) return false;
     chargeBtn->setBtnLabelString(localized("Charge"));
     chargeBtn->setColorType(ButtonWithLabel::ColorType::gold);
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -95,7 +93,6 @@ void ServerCardNoticeUI::setRewards(const std::vector<std::string>& rewards, boo
         const std::string* reward = findRecordAt(rewards, i);
         box.setVisible(reward && showReward(box, *reward));
     }
-    setAllGlobalZOrder(getGlobalZOrder());
 }
 
 }  // namespace Orvanta

@@ -82,7 +82,6 @@ bool SevenDayTargetUI::init() {
     countDown(
         *this, [] { return record().m_sevenDayTargetEndTime; },
         [this](int seconds) { showLeftTime(seconds); });
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
@@ -117,7 +116,6 @@ void SevenDayTargetUI::_refreshAllInfo() {
         ->setString(localized("id_day_targetDone_%d_%d", record().getDoneDayTargetNum(), kDays));
     _refreshDayBtn();
     showFinalChest();
-    setAllGlobalZOrder(1000);
 }
 
 void SevenDayTargetUI::_refreshDayBtn() {

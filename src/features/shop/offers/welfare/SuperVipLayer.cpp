@@ -34,8 +34,6 @@ bool SuperVipLayer::init() {
     chargeBtn->setColorType(ButtonWithLabel::ColorType::gold);
     information->setVisible(hasChargedEnough());
     chargeBtn->setVisible(!information->isVisible());
-    setAllGlobalZOrder(1000);
-    swallowAllTouchEvent(nullptr);
     return true;
 }
 
