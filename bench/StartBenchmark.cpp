@@ -17,7 +17,7 @@ using namespace Orvanta;
 
 namespace {
 
-// Runs the game at its own pace, and notes how long it worked and its longest frame.
+// Runs the game at its own pace, and notes how long it worked and the title's longest frame.
 class Run {
 public:
     template <class Condition>
@@ -28,7 +28,7 @@ public:
             engine::Director::instance().runFrame(kFrame);
             const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
             m_work += taken.count();
-            m_longest = std::max(m_longest, taken.count());
+            if (LoadingCoverScene::getCurrent()) m_longest = std::max(m_longest, taken.count());
             std::this_thread::sleep_until(start + std::chrono::duration<double>(kFrame));
         }
     }
@@ -40,7 +40,8 @@ private:
     double m_longest = 0;
 };
 
-// From the launch to the login, once: later launches would find everything loaded. Frames stay below 50 ms.
+// From the launch to the login, once: later launches would find everything loaded. The title's frames stay
+// below 20 ms, the first one too.
 void launchToLogin(benchmark::State& state) {
     engine::FileUtils& files = engine::FileUtils::instance();
     files.setPackagePath(std::string(SOURCE_DIR) + "/package");
@@ -61,7 +62,7 @@ void launchToLogin(benchmark::State& state) {
         });
         state.SetIterationTime(launch.count() + run.workSeconds());
     }
-    state.counters["longest frame, ms"] = run.longestMilliseconds();
+    state.counters["title_ms"] = run.longestMilliseconds();
     director.reset();
     director.setView(nullptr);
 }

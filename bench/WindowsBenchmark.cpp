@@ -1,6 +1,7 @@
-// The feature windows, one row for each, opened by a veteran in the town. The time is the longest frame from
-// the tap until the window is full, averaged over five openings; "worst_ms" is the longest of all, which
-// stays below 16 ms; "open_ms" is a frame while it stands open, below 1 ms.
+// The feature windows, one row for each, opened by a veteran in the town. "first_ms" is the longest frame
+// from the first tap until the window is full: below 10 ms for what the town's lower row opens. The time is
+// the same for later openings, averaged over five; "worst_ms" is the longest of these, which stays below 16
+// ms; "open_ms" is a frame while it stands open, below 1 ms.
 #include <benchmark/benchmark.h>
 
 #include "VeteransGame.h"
@@ -19,9 +20,11 @@
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "features/characters/talents/TalentUI.h"
 #include "features/characters/window/CharInfoLayer.h"
+#include "features/companions/artifacts/ShenqiManagerUI.h"
 #include "features/companions/pets/PetGemEquipUI.h"
 #include "features/companions/pets/PetManagerUI.h"
 #include "features/companions/souls/ui/SoulMainUI.h"
+#include "features/equipment/dhamma/DhammaUI.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "features/guild/goldmine/GoldMineLogLayer.h"
@@ -49,12 +52,14 @@
 #include "record/types/PvpBoardData.h"
 #include "record/types/TowerParam.h"
 #include "stages/prefight/StageRoleChooseListView.h"
+#include "town/hub/WindowPictures.h"
 
 namespace Orvanta {
 namespace {
 
 using Step = void (*)();
 
+constexpr int kFramesOfLoading = 60;
 constexpr int kFramesOfFilling = 300;
 
 class Host : public StateEnableModuleUI {
@@ -82,12 +87,20 @@ void window(benchmark::State& state, Step prepare, Step open, int frames = kFram
     ModuleUI::create();
     ModuleUI::setParentLayer(host);
     if (prepare) prepare();
-    // A player who has come to the town has the font loaded.
-    secondsOfFrame([] { TTFLabelHelper::createRichLabel("Town", 20, 100); });
-    double worst = 0;
-    for (auto _ : state) {
+    // A player who has come to the town has the font loaded, and the pictures that most windows share.
+    TTFLabelHelper::createRichLabel("Town", 20, 100);
+    preloadWindowPictures(*host);
+    for (int frame = 0; frame < kFramesOfLoading; ++frame) secondsOfFrame(nullptr);
+    const auto measure = [&] {
         double longest = secondsOfFrame(open);
         for (int frame = 0; frame < frames; ++frame) longest = std::max(longest, secondsOfFrame(nullptr));
+        return longest;
+    };
+    state.counters["first_ms"] = 1000 * measure();
+    ModuleUI::clearAllWindow();
+    double worst = 0;
+    for (auto _ : state) {
+        const double longest = measure();
         state.SetIterationTime(longest);
         worst = std::max(worst, longest);
         state.counters["worst_ms"] = 1000 * worst;
@@ -129,6 +142,7 @@ void showBag() {
     showWindow(BagLayer::getInstance());
 }
 WINDOW(bag, describePieces, showBag);
+WINDOW(dhamma, nullptr, [] { DhammaUI::createAsync([](DhammaUI* window) { showWindow(window); }); });
 
 void showPack() {
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Equip, UITypeName::None);
@@ -365,7 +379,9 @@ void showGemPanel() {
     showWindow(PetManagerUI::create())
         ->addChild(PetGemEquipUI::create(GameRecord::getInstance()->m_petDataVec[0], 0));
 }
+WINDOW(pets, addPet, show<PetManagerUI>);
 WINDOW(gemPanel, addPet, showGemPanel);
+WINDOW(artifacts, nullptr, show<ShenqiManagerUI>);
 WINDOW(souls, nullptr, show<SoulMainUI>);
 
 void addChat() {

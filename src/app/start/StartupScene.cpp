@@ -6,12 +6,15 @@
 #include "app/start/PreloadBackgroundThread.h"
 #include "app/start/registReaders.h"
 #include "app/title/LoadingCoverScene.h"
+#include "config/LocaleManager.h"
 #include "core/base/Logging.h"
 #include "core/files/ResourceFiles.h"
+#include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/text/KeywordStringVerifier.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
+#include "engine/armature/ArmatureDataManager.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
@@ -42,14 +45,6 @@ void readMarkerFiles() {
     isMailBehaviorMode = saysYes("mailBehaviorMode.txt");
     g_titleIndex = std::atoi(FileUtils::instance().readFile("xw_mode.txt").c_str());
     isUseDorvelTitle = g_titleIndex == 0;
-}
-
-// Read while the splash shows: together they take longer than a frame.
-void preloadTitlePictures() {
-    LayoutFilesInfo files;
-    layout_loader::scan("CoverUI/LoadingCoverLayer.csb", files);
-    for (const std::string& picture : files.pictures)
-        TextureCache::instance().addImageAsync(picture, [](Texture*) {});
 }
 
 void prepareLiveMatches() {
@@ -101,7 +96,8 @@ void StartupScene::showSplash() {
 // The main thread reads no table before all of them are loaded.
 void StartupScene::gotoNextScene() {
     scheduler().runOnMainThread([scene = RefPtr(this)] {
-        if (!scene->m_isInitFinished || PreloadBackgroundThread::getInstance()->isLoading())
+        if (!scene->m_isInitFinished || !scene->m_isTitleLoaded ||
+            PreloadBackgroundThread::getInstance()->isLoading())
             return scene->gotoNextScene();
         prepareStages();
         LoadingCoverScene::jumpToThisScene(true);
@@ -110,7 +106,7 @@ void StartupScene::gotoNextScene() {
 
 void StartupScene::initGame() {
     if (std::exchange(m_isInitStarted, true)) return;
-    preloadTitlePictures();
+    preloadTitle();
     readMarkerFiles();
     registReaders();
     if (!isOfflineVer())
@@ -119,6 +115,20 @@ void StartupScene::initGame() {
     prepareLiveMatches();
     GameIniter::initSDKs();
     m_isInitFinished = true;
+}
+
+// What the title would read in its first frame takes several frames' time.
+void StartupScene::preloadTitle() {
+    LocaleManager::getInstance()->load();  // some pictures are drawn for a language
+    LayoutFilesInfo files;
+    layout_loader::scan("CoverUI/LoadingCoverLayer.csb", files);
+    files.armatures.insert("CoverUI/COVERLOGO.ExportJson");
+    for (const std::string& picture : files.pictures)
+        TextureCache::instance().addImageAsync(picture, nullptr);
+    ArmatureDataManager::instance().addFilesAsync(
+        {files.armatures.begin(), files.armatures.end()},
+        [this](int loaded, int all) { m_isTitleLoaded = loaded == all; }, this);
+    TTFLabelHelper::createRichLabel("Title", 20, 100);  // reads the font
 }
 
 }  // namespace Orvanta

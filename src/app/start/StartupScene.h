@@ -25,9 +25,11 @@ public:
 
 private:
     void showSplash();
+    void preloadTitle();
 
     bool m_isInitStarted = false;
     bool m_isInitFinished = false;
+    bool m_isTitleLoaded = false;
 };
 
 }  // namespace Orvanta

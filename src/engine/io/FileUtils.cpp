@@ -31,6 +31,7 @@ FileUtils& FileUtils::instance() {
 void FileUtils::setPackagePath(const std::string& path) {
     const std::unique_lock guard(m_lock);
     m_packagePath = asFolder(path);
+    ++m_changes;
 }
 
 void FileUtils::setWritablePath(const std::string& path) {
@@ -41,6 +42,7 @@ void FileUtils::setWritablePath(const std::string& path) {
     fs::create_directories(folder, error);
     const std::unique_lock guard(m_lock);
     m_writablePath = folder;
+    ++m_changes;
 }
 
 std::string FileUtils::writablePath() const {
@@ -56,11 +58,13 @@ std::string FileUtils::packagePath() const {
 void FileUtils::addSearchPath(const std::string& path) {
     const std::unique_lock guard(m_lock);
     m_addedPaths.insert(m_addedPaths.begin(), path);
+    ++m_changes;
 }
 
 void FileUtils::removeSearchPath(const std::string& path) {
     const std::unique_lock guard(m_lock);
     m_addedPaths.erase(std::remove(m_addedPaths.begin(), m_addedPaths.end(), path), m_addedPaths.end());
+    ++m_changes;
 }
 
 std::string FileUtils::fullPath(const std::string& name) const {
@@ -109,7 +113,9 @@ bool FileUtils::createDirectory(const std::string& name) const {
 bool FileUtils::removeFile(const std::string& name) const {
     std::error_code error;
     const std::string path = inWritablePath(name);
-    return fs::is_regular_file(path, error) && fs::remove(path, error);
+    const bool isRemoved = fs::is_regular_file(path, error) && fs::remove(path, error);
+    ++m_changes;
+    return isRemoved;
 }
 
 bool FileUtils::writeFile(const std::string& name, std::string_view bytes) const {
@@ -132,6 +138,7 @@ bool FileUtils::writeFiles(const std::map<std::string, std::string_view>& files)
         isDone = isDone && !error;
         if (!isDone) fs::remove(path + ending, ignored);
     }
+    ++m_changes;
     return isDone;
 }
 

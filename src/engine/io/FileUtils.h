@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <map>
 #include <shared_mutex>
 #include <string>
@@ -41,6 +42,8 @@ public:
     bool writeFile(const std::string& name, std::string_view bytes) const;
     // By name. None takes its place before all are written.
     bool writeFiles(const std::map<std::string, std::string_view>& files) const;
+    // Grows whenever a name may have come to lead to another file.
+    unsigned getChangeCount() const { return m_changes; }
 
     // Maps of settings, kept as XML property lists; a missing or malformed file is an empty map.
     ValueMap readValueMap(const std::string& name) const;
@@ -50,6 +53,7 @@ private:
     std::string inWritablePath(const std::string& name) const;
 
     mutable std::shared_mutex m_lock;
+    mutable std::atomic<unsigned> m_changes = 0;
     std::string m_packagePath = "./";
     std::string m_writablePath = "./";
     std::vector<std::string> m_addedPaths;

@@ -46,6 +46,7 @@
 #include "town/hub/TownGuides.h"
 #include "town/hub/TownNews.h"
 #include "town/hub/TownPanels.h"
+#include "town/hub/WindowPictures.h"
 #include "town/navigation/FunctionUnlocks.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/navigation/WindowOpening.h"
@@ -289,6 +290,7 @@ void MainTownScene::settleIn() {
     refreshTravelDot();
     refreshSuperVipBtnShow();
     resetNpcPos();
+    preloadWindowPictures(*this);
 }
 
 void MainTownScene::onExit() {

@@ -5,6 +5,7 @@
 #include "core/base/Logging.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/io/FileUtils.h"
+#include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
 #include "record/StageRecordManager.h"
 #include "support/EngineTest.h"
@@ -25,6 +26,8 @@ TEST_F(StartupSceneTest, TheTitleFollowsTheSplashOnceTheGameIsPrepared) {
     StartupScene::jumpToThisScene();
     run(0.9f);
     EXPECT_FALSE(LoadingCoverScene::isInLoadingCoverScene());
+    for (const char* picture : {"CoverUI/sky.png", "CoverUI/logo.png", "Role/Figures.png"})
+        EXPECT_TRUE(TextureCache::instance().get(picture)) << picture;
     run(0.2f);
     EXPECT_TRUE(LoadingCoverScene::isInLoadingCoverScene());
     EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage1"));

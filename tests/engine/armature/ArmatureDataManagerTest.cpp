@@ -8,6 +8,7 @@
 #include "engine/io/FileUtils.h"
 #include "engine/render/Image.h"
 #include "engine/render/SpriteFrameCache.h"
+#include "engine/render/TextureCache.h"
 
 using namespace engine;
 
@@ -83,6 +84,39 @@ TEST_F(ArmatureDataManagerTest, EachFileOfABatchCompletesOnceInALaterTurn) {
     loadAll();
     EXPECT_EQ(progress, expected);
     EXPECT_TRUE(manager().isLoaded("Figure.csb"));
+}
+
+TEST_F(ArmatureDataManagerTest, AnArmatureLoadedAheadHasItsPictures) {
+    runScene();
+    Image picture;
+    picture.setPixels(4, 4, std::vector<unsigned char>(64, 255));
+    picture.saveToFile("dot.png");
+    FileUtils::instance().writeFile("ahead.csb", R"(<armatures><armature name="Ahead">
+        <bone name="a"><skin src="dot.png"/></bone></armature></armatures>)");
+    // A file that is there already may have lost its pictures.
+    for (int time = 0; time < 2; ++time) {
+        TextureCache::instance().clear();
+        bool isDone = false;
+        manager().addFilesAsync({"ahead.csb"}, [&](int, int) {
+            isDone = true;
+            EXPECT_TRUE(TextureCache::instance().get("dot.png"));
+        });
+        step(3);
+        EXPECT_TRUE(isDone);
+    }
+}
+
+TEST_F(ArmatureDataManagerTest, ANewFileTakesThePlaceOfThePackagesOne) {
+    FileUtils& files = FileUtils::instance();
+    files.setPackagePath(writablePath() + "package");
+    files.createDirectory("package");
+    files.writeFile("package/hero.csb",
+                    R"(<armatures><armature name="Hero"><bone name="a"/></armature></armatures>)");
+    EXPECT_TRUE(manager().addFile("hero.csb"));
+    EXPECT_EQ(bonesOf("Hero"), 1u);
+    load("hero.csb",
+         R"(<armatures><armature name="Hero"><bone name="a"/><bone name="b"/></armature></armatures>)");
+    EXPECT_EQ(bonesOf("Hero"), 2u);
 }
 
 TEST_F(ArmatureDataManagerTest, SheetsGoWithTheLastFileThatNamesThem) {

@@ -1,6 +1,7 @@
 #include "app/loading/LoadingUI.h"
 #include "app/start/ModeFlags.h"
 #include "engine/platform/JavaBridge.h"
+#include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
 #include "journeys/town/TownJourney.h"
 #include "stages/chapters/StageChoose.h"
@@ -61,6 +62,8 @@ TEST_P(TownVisits, TwentyFightsLaterItStillWorksAndNothingIsLeftBehind) {
     for (int visit = 0; visit < 20; ++visit) ASSERT_NO_FATAL_FAILURE(fightAndComeBack());
     wait(1);
     EXPECT_TRUE(hasDot("mailBtn") && hasDot("travelTitle"));
+    for (const char* picture : {"UI/Common/screen.png", "UI/Common/boardLarge.png"})
+        EXPECT_TRUE(TextureCache::instance().get(picture)) << "the first window would wait for " << picture;
     EXPECT_LE(Screen::findAll("infoLabel").size(), 6u) << "the player, and at most five others";
     const float hint = find("click-me-hint-node").getPositionY();
     wait(0.2f);

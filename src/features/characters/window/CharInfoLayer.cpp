@@ -17,6 +17,7 @@
 #include "features/characters/lists/CharHeadListNode.h"
 #include "features/characters/popups/CharUpgradeUI.h"
 #include "features/characters/window/PropertyLines.h"
+#include "features/characters/window/panel/CharFigure.h"
 #include "features/characters/window/panel/CharInfoPanelNode.h"
 #include "features/characters/window/tabs/CharInfoLayerInfoTabController.h"
 #include "features/characters/window/tabs/CharInfoLayerSkillTabController.h"
@@ -68,7 +69,8 @@ void CharInfoLayer::showAsync(const std::function<void(CharInfoLayer*)>& ready) 
 
 void CharInfoLayer::preparePreload() {
     scanLayouts({"UI/CharUI/skillListNode.csb", "UI/CharUI/SkillInfoNode.csb", kLayout,
-                 "UI/CharUI/CharInfoPanelNode.csb"});
+                 "UI/CharUI/CharInfoPanelNode.csb", "UI/CharUI/CharDetailInfoItemHeadNode.csb"});
+    m_preloadFiles.armatures.insert(CharFigure::kChangeEffect);
 }
 
 void CharInfoLayer::afterPreloaded() {

@@ -15,8 +15,7 @@ constexpr char kName[] = "charEnt";
 
 }  // namespace
 
-CharFigure::CharFigure(Node& holder)
-    : m_holder(holder), m_changeEffect(loadArmature("texture/effect/Huan/Huan.csb", "Huan")) {
+CharFigure::CharFigure(Node& holder) : m_holder(holder), m_changeEffect(loadArmature(kChangeEffect, "Huan")) {
     if (m_changeEffect) m_holder.addChild(m_changeEffect, 10);
 }
 

@@ -12,6 +12,9 @@ class EntityObject;
 // The figure of the character window, and the show that it makes of new clothes.
 class CharFigure {
 public:
+    // The armature file of that show.
+    static constexpr char kChangeEffect[] = "texture/effect/Huan/Huan.csb";
+
     explicit CharFigure(Node& holder);
 
     void show(const CharacterData& character);
