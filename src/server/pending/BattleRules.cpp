@@ -172,11 +172,11 @@ const BattleRules& BattleRules::of(const std::string& function) {
 }
 
 BattleRules::State BattleRules::stateOf(const BattleReport& report) const {
-    const bool isNewDay = report.day != getNetworkTimeAtTotay(0, 0, 0);
     if (!findPlace) return State::open;
     const BattlePlace present = findPlace();
     // Each day counts the courses anew.
-    if (!isNewDay && present.course != report.place.course) return State::over;
+    const bool isSameDay = report.day == getNetworkTimeAtTotay(0, 0, 0);
+    if (isSameDay && present.course != report.place.course) return State::over;
     if (present.step < report.place.step) return State::over;
     if (present.step == report.place.step && !(isBehind && isBehind(report))) return State::open;
     return report.sentAt > 0 ? State::counted : State::over;
