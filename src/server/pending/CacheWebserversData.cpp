@@ -152,7 +152,8 @@ void CacheWebserversData::loadRest() {
         .read("phone", m_progress.m_counters.m_phone)
         .read("reports", m_progress.m_counters.m_lastMark)
         .read("dayHeard", m_progress.m_dayCounts.heard)
-        .read("daySent", m_progress.m_dayCounts.sent);
+        .read("daySent", m_progress.m_dayCounts.sent)
+        .read("dayMark", m_progress.m_dayMark);
     for (BattleReport& battle : m_battles) {
         battle.id = nextNumber();
         battle.isLate = true;
@@ -199,7 +200,8 @@ void CacheWebserversData::saveRest() const {
                         counters.sent)
         .addUnlessEmpty("phone", counters.m_phone, "reports", counters.m_lastMark)
         .addUnlessEmpty("dayMissionMap", m_progress.m_dayMissions, "dayEnd", m_progress.m_dayEnd, "dayHeard",
-                        m_progress.m_dayCounts.heard, "daySent", m_progress.m_dayCounts.sent)
+                        m_progress.m_dayCounts.heard, "daySent", m_progress.m_dayCounts.sent, "dayMark",
+                        m_progress.m_dayMark)
         .addUnlessEmpty("nextDay", m_progress.m_nextDay, "nextDaySince", m_progress.m_nextDaySince)
         .addUnlessEmpty("levelUps", bodies, "levels", levels)
         .addUnlessEmpty("battles", m_battles)

@@ -70,6 +70,10 @@ void ReportedCounters::takeRecord(const ReplyObject& record, Counts& waiting) {
             waiting[name] = std::max(total, valueIn(present, name));
 }
 
+std::optional<bool> ReportedCounters::hasTaken(int mark, const ReplyObject& record) const {
+    return isMarkIn(readCounters(record), m_phone, mark);
+}
+
 std::optional<bool> ReportedCounters::hasTaken(int mark) const {
     return isMarkIn(heard, m_phone, mark);
 }

@@ -35,6 +35,7 @@ void WaitingProgress::send(const std::string& body) {
     const Reply told(body);
     told.read("statisMap", m_counters.sent, {});
     m_dayCounts.sent.clear();
+    m_dayMark = m_counters.sent.empty() ? 0 : m_counters.m_lastMark;
     for (const auto& [id, mission] : told.get<std::map<std::string, Mission>>("dayMissionMap"))
         m_dayCounts.sent[id] = mission.processCount;
 }

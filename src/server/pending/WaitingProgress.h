@@ -29,6 +29,8 @@ struct WaitingProgress {
     // By id, of the server's day that ends then; 0 is one that hasn't been told.
     std::map<std::string, Mission> m_dayMissions;
     SharedCounts m_dayCounts;
+    // Of the battle's report that they went with, if any.
+    int m_dayMark = 0;
     int m_dayEnd = 0;
     // Counts by the type of mission, from after that: they are for the next day, whose missions aren't known
     // yet.

@@ -10,6 +10,7 @@
 #include "engine/io/FileUtils.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/PlayerScoped.h"
+#include "record/json/parsers/Reply.h"
 #include "record/json/save/JsonArchive.h"
 #include "server/NetWorkTime.h"
 #include "server/features/WebServersCustom.h"
@@ -76,11 +77,11 @@ void DayMissionManager::loadOnlineRecord(const JsonValue& record) {
         for (const JsonValue& mark : marks->GetArray()) m_hasGetChestRecord.push_back(mark.IsTrue());
     }
     m_refreshTime = JsonReader::getInt(record, "daymission_fresh_time", m_refreshTime);
-    takeWaitingProgress();
+    takeWaitingProgress(record);
 }
 
 // What the server hasn't heard of yet, also from before the game's start. Yesterday's would count as today's.
-void DayMissionManager::takeWaitingProgress() {
+void DayMissionManager::takeWaitingProgress(const JsonValue& record) {
     if (isOfflineVer()) return;
     WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
     if (waiting.m_dayEnd != m_refreshTime) {
@@ -91,7 +92,10 @@ void DayMissionManager::takeWaitingProgress() {
     SharedCounts::Counts present, totals;
     for (const auto& [id, mission] : m_dayMissions) present[id] = mission.processCount;
     for (const auto& [id, progress] : waiting.m_dayMissions) totals[id] = progress.processCount;
-    waiting.m_dayCounts.takeRecord(present, waiting.m_dayCounts.isSentIn(present), totals);
+    const int mark = waiting.m_dayMark;
+    const auto hasArrived = mark > 0 ? waiting.m_counters.hasTaken(mark, ReplyObject(record)) : std::nullopt;
+    waiting.m_dayCounts.takeRecord(present, hasArrived.value_or(waiting.m_dayCounts.isSentIn(present)),
+                                   totals);
     for (auto& [id, progress] : waiting.m_dayMissions) {
         Mission* mission = getDayMissionRecordByKey(id);
         if (!mission) continue;
