@@ -83,7 +83,7 @@ void Doer::rest(float seconds) {
 }
 
 void Doer::prepare(const Deed& deed) {
-    m_functions = deed.functions;
+    watch(deed);
     for (const Call& call : deed.before)
         EXPECT_EQ(callAs(call.account, call.function, valueOfJson(call.request).asMap()), "done")
             << call.function;
@@ -97,7 +97,7 @@ void Doer::approach(const Deed& deed) {
 }
 
 void Doer::returnFor(const Deed& deed) {
-    m_functions = deed.functions;
+    watch(deed);
     chooseAccount("veteran");
     launch();
     logIn();
@@ -164,6 +164,7 @@ bool Doer::hasServerChangedSince(const Files& before) const {
 }
 
 void Doer::carry(const HttpRequest& request, const HttpClient::Answer& answer) {
+    onRequest(request.tag);
     if (!m_isReachable) return answer(0, "", "No way leads to the server");
     const std::string function = request.tag;
     const bool isWatched = std::ranges::count(m_functions, function) > 0;

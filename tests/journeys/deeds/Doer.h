@@ -40,6 +40,7 @@ protected:
     void approach(const Deed& deed);
     // After an earlier run.
     void returnFor(const Deed& deed);
+    void watch(const Deed& deed) { m_functions = deed.functions; }
     void follow(const std::vector<Step>& steps);
 
     // How often this function has changed anything on the server, in earlier runs, too.
@@ -53,6 +54,7 @@ protected:
     void setReachable(bool isReachable) { m_isReachable = isReachable; }
 
     void nextFrame() override;
+    virtual void onRequest(const std::string& /*function*/) {}
     // Only of replies without a cipher.
     virtual void onReply(const std::string& /*function*/, const std::string& /*code*/) {}
 

@@ -66,7 +66,7 @@ protected:
 
     // Ends a step: no key may show, and with JOURNEY_PICTURES the screen is saved under this name.
     void look(const std::string& name);
-    [[noreturn]] void giveUp(const std::string& why, const Place& place);
+    [[noreturn]] virtual void giveUp(const std::string& why, const Place& place);
 
     // One frame of the game, and what goes on beside it.
     virtual void nextFrame() = 0;

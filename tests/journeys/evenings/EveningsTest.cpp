@@ -1,0 +1,77 @@
+#include "journeys/evenings/Evening.h"
+
+namespace Orvanta {
+namespace {
+
+// The ends of all battles, a payment, what the game does at once, and what a record then has.
+constexpr std::array<std::string_view, 22> kDeeds{
+    "WinsStage",       "WinsStageFirst",   "WinsStory",         "WinsTeamRaid", "WinsExpTrial",
+    "WinsCoinTrial",   "WinsTowerFloor",   "LosesOnTowerFloor", "WinsDuel",     "LosesDuel",
+    "WinsWanted",      "Pillages",         "HitsWorldBoss",     "WinsInArena",  "LosesInArena",
+    "RobsGuardedMine", "PaysForGold",      "RaisesAllSkills",   "WearsTheBest", "FitsGem",
+    "ClaimsMail",      "ClaimsAchievement"};
+
+constexpr std::array kFaults{"", "silent", "cutOff", "slow", "badRange", "0001", "0002", "1001"};
+
+std::vector<const Deed*> listDeeds() {
+    std::vector<const Deed*> deeds;
+    for (const std::string_view name : kDeeds)
+        deeds.push_back(&*std::ranges::find(Deeds::all(), name, &Deed::name));
+    return deeds;
+}
+
+// EVENING_SEEDS=200 plays more of them.
+int countSeeds() {
+    const char* wanted = std::getenv("EVENING_SEEDS");
+    return wanted ? std::atoi(wanted) : 3;
+}
+
+class Evenings : public Evening, public testing::WithParamInterface<int> {
+protected:
+    void SetUp() override {
+        Evening::SetUp();
+        seed(GetParam());
+        prepareFor(listDeeds());
+    }
+};
+
+TEST_P(Evenings, OnTwoPhonesLoseAndDoubleNothing) {
+    constexpr int kTurns = 8;
+    constexpr double kHour = 3600, kNight = 13 * kHour;
+    for (int turn = 0; turn < kTurns && !HasFailure(); ++turn) {
+        if (happens(0.15)) letTimePass(anyOf(std::array{kHour, kNight}));
+        play({.phone = happens(0.5),
+              .player = happens(0.3),
+              .deed = anyOf(listDeeds()),
+              .fault = anyOf(kFaults),
+              .end = static_cast<End>(anyOf(std::array{0, 1, 2, 3, 4, 5}))});
+    }
+    endEvening();
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, Evenings, testing::Range(0, countSeeds()));
+
+// The shortest evenings: what one phone does unheard, what the other one does, and a login on the first.
+class ShortEvenings : public Evenings {
+protected:
+    static constexpr int kPairs = kDeeds.size() * kDeeds.size();
+    static constexpr std::array kEndings{End::killedAtResult, End::killedUnserved, End::killedServed};
+
+public:
+    static constexpr int kAll = kPairs * kEndings.size();
+};
+
+TEST_P(ShortEvenings, LoseAndDoubleNothing) {
+    const std::vector<const Deed*> deeds = listDeeds();
+    const std::size_t pair = GetParam() % kPairs;
+    play({.deed = deeds[pair / deeds.size()], .end = kEndings[GetParam() / kPairs]});
+    play({.phone = 1, .deed = deeds[pair % deeds.size()]});
+    endEvening();
+}
+
+// SHORT_EVENINGS=1 plays all of them.
+INSTANTIATE_TEST_SUITE_P(Pairs, ShortEvenings,
+                         testing::Range(0, ShortEvenings::kAll, std::getenv("SHORT_EVENINGS") ? 1 : 211));
+
+}  // namespace
+}  // namespace Orvanta

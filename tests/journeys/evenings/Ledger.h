@@ -1,0 +1,48 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "engine/base/Value.h"
+
+namespace Orvanta {
+
+// What two players have done on their phones, and what has come of it on the server. Plain numbers: it lies
+// in memory that several processes share.
+class Ledger {
+public:
+    // The functions that end a battle or credit a payment.
+    static bool lists(const std::string& function);
+    static int countFunctions();
+    static std::string nameFunction(int place);
+
+    void noteBattle(int player, const std::string& function);
+    void noteRefusal(int player, const std::string& function);
+    // By the player's record.
+    void noteServed(int player, const std::string& function, const Value& before, const Value& after);
+    void noteFeats(int player, int kills, int stages);
+    void beginDay();
+
+    // Each battle and order counts once, and all feats add up.
+    void expectIn(Value record, int player) const;
+
+private:
+    static constexpr int kFunctions = 12;
+
+    struct Count {
+        int ended = 0;
+        int refused = 0;
+        int served = 0;
+    };
+    struct Player {
+        std::array<Count, kFunctions> counts{};
+        int kills = 0;
+        int stagesToday = 0;
+        int battlesToday = 0;
+    };
+
+    std::array<Player, 2> m_players{};
+    bool m_isNextDay = false;
+};
+
+}  // namespace Orvanta
