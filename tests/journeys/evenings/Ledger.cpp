@@ -28,9 +28,10 @@ constexpr std::array kOnce{Once{"stage/success"},
                            Once{"towerFightSuccess", Lapse::withStep},
                            Once{"towerFightFailed", Lapse::always},
                            Once{"hitPubBoss", Lapse::withDay},
-                           Once{"reportFortStageResult", Lapse::withDay},
+                           Once{"reportFortStageResult", Lapse::withDay, "isAttackingFort"},
                            Once{"soulPillageReport", Lapse::never, "pillagedSoul"},
                            Once{"oreGetStealReward", Lapse::never, "ore"},
+                           Once{"oreImpressMiningReport", Lapse::never, "ore"},
                            Once{"checkPay", Lapse::never, "statistics_chargeTimes"}};
 
 int placeOf(std::string_view function) {
