@@ -71,7 +71,7 @@ TEST_P(ShortEvenings, LoseAndDoubleNothing) {
 
 // SHORT_EVENINGS=1 plays all of them.
 INSTANTIATE_TEST_SUITE_P(Pairs, ShortEvenings,
-                         testing::Range(0, ShortEvenings::kAll, std::getenv("SHORT_EVENINGS") ? 1 : 313));
+                         testing::Range(0, ShortEvenings::kAll, std::getenv("SHORT_EVENINGS") ? 1 : 307));
 
 }  // namespace
 }  // namespace Orvanta
