@@ -60,12 +60,24 @@ void checkButtons(const Node& parent) {
     }
 }
 
-void checkTextKeys(const std::string& file) {
+// The words that an element shows: a caption, or a label's text. Its other attributes have a "=".
+std::string captionOf(const Orvanta::TableCell& cell) {
+    static const std::regex kWords("(?:text=\")?([^=\"]*[A-Za-z]{2}[^=\"]*)(?:\".*)?");
+    std::smatch words;
+    return cell.attribute == "custom" && std::regex_match(cell.text, words, kWords) ? words.str(1) : "";
+}
+
+void checkTexts(const std::string& file) {
     static const std::regex kKey("\\bid_\\w+");
+    // Shows what labels can do, in words of its own.
+    const bool isDemo = file.starts_with("UI/Demo/");
     Orvanta::visitCells(file, [&](const Orvanta::TableCell& cell) {
+        const std::string place = file + ":" + std::to_string(cell.line) + ": ";
         for (std::sregex_iterator key(cell.text.begin(), cell.text.end(), kKey), end; key != end; ++key)
-            if (Orvanta::localized(key->str()) == key->str())
-                log(file + ":" + std::to_string(cell.line) + ": no text \"" + key->str() + '"');
+            if (Orvanta::localized(key->str()) == key->str()) log(place + "no text \"" + key->str() + '"');
+        const std::string caption = isDemo ? "" : captionOf(cell);
+        if (!caption.empty() && !caption.starts_with("id_") && Orvanta::localized(caption) == caption)
+            log(place + "no Chinese text for \"" + caption + '"');
     });
 }
 
@@ -77,7 +89,7 @@ void readTree(const std::string& file) {
     if (top && top->ValueStr() == "armatures") return readArmatures(file, *top);
     const std::vector<std::string> faults = layout_loader::check(file);
     for (const std::string& fault : faults) log(fault);
-    checkTextKeys(file);
+    checkTexts(file);
     if (!faults.empty()) return;
     if (Node* root = layout_loader::load(file)) checkButtons(*root);
 }

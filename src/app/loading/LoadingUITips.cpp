@@ -5,6 +5,7 @@
 #include "core/base/Chances.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"
@@ -34,6 +35,10 @@ bool isFitting(const LoadingTipsData& tip, const std::string& stage, bool isNewS
 
 void LoadingUI::setCurTips() {
     const std::string stage = currentStage();
+    // A drawn number may name no stage: then the former tip stays.
+    if (!FileUtils::instance().fileExists("data/stage/" + stage + ".xml") &&
+        !m_tipsLabel->getString().empty())
+        return;
     const StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stage);
     const bool isNewStage = !record || record->enterCount < 1;
     std::vector<const LoadingTipsData*> tips;

@@ -55,6 +55,12 @@ struct JpegErrors {
     }
 };
 
+// A picture of a few kilobytes can have thousands of scans, each as slow as a whole picture.
+void limitScans(j_common_ptr jpeg) {
+    constexpr int kMostScans = 100;
+    if (reinterpret_cast<j_decompress_ptr>(jpeg)->input_scan_number > kMostScans) jpeg->err->error_exit(jpeg);
+}
+
 bool decodeJpeg(std::string_view bytes, Pixels& pixels) {
     jpeg_decompress_struct jpeg;
     JpegErrors errors;
@@ -64,6 +70,9 @@ bool decodeJpeg(std::string_view bytes, Pixels& pixels) {
         return false;
     }
     jpeg_create_decompress(&jpeg);
+    jpeg_progress_mgr progress{};
+    progress.progress_monitor = limitScans;
+    jpeg.progress = &progress;
     jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
     jpeg_read_header(&jpeg, TRUE);
     const bool allowed = isSizeAllowed(jpeg.image_width, jpeg.image_height);

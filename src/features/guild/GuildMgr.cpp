@@ -2,9 +2,11 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "app/platform/channels/PlayerNames.h"
+#include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/base/Random.h"
 #include "engine/director/Scheduler.h"
 #include "features/activities/missions/StatisticsManager.h"
@@ -20,6 +22,7 @@
 #include "server/features/WebServersGuild.h"
 #include "server/requests/RecordViews.h"
 #include "server/requests/WebServersGrowth.h"
+#include "town/hub/callInTown.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -71,6 +74,7 @@ GuildMgr::~GuildMgr() {
 void GuildMgr::forgetPlayer() {
     forgetOtherGuilds();
     static_cast<OwnGuild&>(*this) = OwnGuild();
+    m_knownGuild.reset();
     m_inFlight.clear();
 }
 
@@ -128,6 +132,7 @@ bool GuildMgr::getMyGuildInitInfo() {
 void GuildMgr::takeInfo() {
     markLoaded();
     followBuildings();
+    tellWhatOthersDecided();
 }
 
 // Other officers raise them, and who leaves loses what they add.
@@ -210,6 +215,7 @@ bool GuildMgr::queryByName(Text name) {
 bool GuildMgr::createGuild(Text name, Text icon) {
     const auto apply = [this] {
         emptyGuild();
+        m_knownGuild.reset();
         pay(getWholeParam("guildCreateCost_a", 1), CoinType::Gold);
     };
     return request({.key = "create",
@@ -309,6 +315,7 @@ bool GuildMgr::exitGuild() {
     const auto apply = [this] {
         sendControl({Command::left, getOwnId()});
         emptyGuild();
+        m_knownGuild.reset();
         followBuildings();
     };
     return request({.key = "exit",
@@ -493,10 +500,24 @@ void GuildMgr::takeJoinNotice(const GuildControlMessage& message) {
     notify(&IGuildObserver::OBS_OnGuildRequestJoinNotify, message.account);
 }
 
+void GuildMgr::takeChatId(Text chatId) {
+    if (std::exchange(m_guildData.chat_id, chatId) != chatId && m_isInfoLoaded) refreshMyGuildInfo();
+}
+
+void GuildMgr::tellWhatOthersDecided() {
+    const std::string& name = m_guildData.name;
+    const std::optional<std::string> before = std::exchange(m_knownGuild, name);
+    if (!before || *before == name) return;
+    const std::string text =
+        name.empty() ? localized("id_guild_left_%s", *before) : localized("id_guild_joined_%s", name);
+    callInTown([text] { showNotice(text); });
+}
+
 void GuildMgr::OBS_OnKicked(Text groupId, Text) {
     if (!m_guildData.chat_id.empty() && m_guildData.chat_id != groupId) return;
     emptyGuild();
     followBuildings();
+    tellWhatOthersDecided();
     notify(&IGuildObserver::OBS_OnKicked);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -80,6 +81,8 @@ public:
     // To the guild's chat.
     bool sendMessage(Text text);
     void sendChangeName();
+    // Of the player's guild, as the mails bring it; empty without one.
+    void takeChatId(Text chatId);
     // A control message from that chat.
     void onChatKitNotify(const ValueMap& values);
     void OBS_OnKicked(Text groupId, Text) override;
@@ -93,6 +96,7 @@ private:
     Outcome telling(void (IGuildObserver::*event)(bool, Text, Text), Text subject);
 
     void takeInfo();
+    void tellWhatOthersDecided();
     void followBuildings();
     void queryGlobalRankImp();
     void takeRankPage(const std::vector<GuildMiniData>& page);
@@ -103,6 +107,8 @@ private:
     void takeJoinNotice(const GuildControlMessage& message);
 
     GuildDirectory m_directory;
+    // The name of the guild that the player knows himself in, or empty; unset until the server has told.
+    std::optional<std::string> m_knownGuild;
     // How many guilds of the ranking are still wanted.
     int m_pendingRankCount = 0;
     // A page that an older query asked for is dropped.

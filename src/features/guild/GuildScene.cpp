@@ -97,7 +97,7 @@ GuildScene::~GuildScene() {
 
 bool GuildScene::init() {
     if (!UIWorldScene::init()) return false;
-    addCloseButton("leaveBtn", [this] { returnToTown(); });
+    addCloseButton("leaveBtn", returnToTown);
     dramas().m_curGuideHelper = this;
     attachGuideLayer(this);
     dramas().onUserEvent("guildSceneShow");

@@ -29,6 +29,8 @@ public:
     static void showBoss();
     // Once the guild is loaded anew.
     static void showGuildUI(GuildTab tab);
+    // For who has no guild any more.
+    static void returnToTown();
 
     GuildScene();
     ~GuildScene() override;
@@ -50,7 +52,6 @@ private:
     static void _showGuildUI(GuildTab tab);
     void listenForTutorialKey();
     void bindEnvEntry(const Entry& entry);
-    void returnToTown();
 
     std::optional<GuildTab> m_pendingTab;
 };

@@ -2,11 +2,20 @@
 
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
+#include "engine/io/AsyncLoader.h"
 #include "engine/net/HttpClient.h"
 #include "engine/render/Image.h"
 #include "engine/render/Texture.h"
 
 namespace Orvanta {
+namespace {
+
+std::shared_ptr<Image> decodeImage(const std::string& bytes) {
+    auto image = std::make_shared<Image>();
+    return image->decode(bytes) ? image : nullptr;
+}
+
+}  // namespace
 
 ImageDownloader::ImageDownloadInfo::ImageDownloadInfo() = default;
 ImageDownloader::ImageDownloadInfo::~ImageDownloadInfo() = default;
@@ -19,25 +28,29 @@ bool ImageDownloader::downloadImage(const std::string& key, const std::string& u
         if (done) Director::instance().scheduler().runOnMainThread(done);
         return false;
     }
-    const auto take = [this, key, done](const std::string* data) {
-        finish(key, data);
+    const auto take = [this, key, done](const AsyncLoader::Result& image) {
+        finish(key, std::static_pointer_cast<Image>(image));
         if (done) done();
         notify(&IImageDownloaderObserver::OBS_OnImageDownloaded, key);
     };
-    requestHttpData(take, url, "", key);
+    const auto decode = [take](const std::string* data) {
+        AsyncLoader::Work work;
+        if (data) work = [bytes = *data] { return decodeImage(bytes); };
+        AsyncLoader::instance().load(work, take);
+    };
+    requestHttpData(decode, url, "", key);
     return true;
 }
 
 // A picture that was there before stays when the new one doesn't come.
-void ImageDownloader::finish(const std::string& key, const std::string* data) {
+void ImageDownloader::finish(const std::string& key, const std::shared_ptr<const Image>& image) {
     ImageDownloadInfo& info = m_images[key];
     if (info.state == ImageDownloadInfo::State::forgotten) {
         m_images.erase(key);
         return;
     }
     info.state = ImageDownloadInfo::State::finished;
-    Image* image = Image::create();
-    if (!data || !image->decode(*data)) return;
+    if (!image) return;
     info.image = image;
     info.texture = Texture::create(*image);
 }

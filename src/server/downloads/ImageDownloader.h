@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <string>
 
 #include "core/base/Observable.h"
@@ -28,7 +29,7 @@ public:
 
         State state = State::fresh;
         // Null without a picture, also after a failed download.
-        RefPtr<Image> image;
+        std::shared_ptr<const Image> image;
         RefPtr<Texture> texture;
     };
     // The bytes that came; null after a failure.
@@ -48,7 +49,7 @@ public:
 
 private:
     static void onHttpResponsed(const DataHandler& done, const HttpReply* reply);
-    void finish(const std::string& key, const std::string* data);
+    void finish(const std::string& key, const std::shared_ptr<const Image>& image);
 
     std::map<std::string, ImageDownloadInfo> m_images;
 };

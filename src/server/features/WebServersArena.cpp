@@ -59,6 +59,10 @@ void WebServersArena::uploadPvpCharMap(const Done<>& done) {
         .send();
 }
 
+BattleReport WebServersArena::describeEnd(const PvpEndData& end) {
+    return {.function = "commitPvpResult", .body = JsonCreator::getPvpEndJson(end)};
+}
+
 void WebServersArena::commitPvpEndResult(const PvpEndData& end, const Done<const PvpResultData&>& done) {
     const auto take = [done](const ServerReply& reply) {
         PvpResultData result;
@@ -67,9 +71,8 @@ void WebServersArena::commitPvpEndResult(const PvpEndData& end, const Done<const
         OverlapHint::checkAndShowPvpResultRollText(result.afterRank);
     };
     const auto tellFailure = [done](const ServerReply&) { tell(done, false, PvpResultData()); };
-    ServerRequest("commitPvpResult", JsonCreator::getPvpEndJson(end),
-                  {Failure::retryToldOnTap, BattleReport()}, take, tellFailure)
-        .send();
+    const BattleReport report = describeEnd(end);
+    ServerRequest(report.function, report.body, {Failure::retryToldOnTap, report}, take, tellFailure).send();
 }
 
 void WebServersArena::getSelfPvpRank(const Done<const PvpBoardData&>& done) {

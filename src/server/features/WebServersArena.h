@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "server/pending/BattleReport.h"
 #include "server/requests/Done.h"
 
 namespace Orvanta {
@@ -24,6 +25,7 @@ public:
     static void getPvpOppList(const Done<const std::vector<PvpOppProfileData>&>& done, int refreshKind);
     static void getOppCharMap(const std::string& recordId, const Done<const OppTeam&>& done);
     static void uploadPvpCharMap(const Done<>& done);
+    static BattleReport describeEnd(const PvpEndData& end);
     static void commitPvpEndResult(const PvpEndData& end, const Done<const PvpResultData&>& done);
     // These two never tell of a failed request.
     static void getSelfPvpRank(const Done<const PvpBoardData&>& done);

@@ -7,6 +7,7 @@
 #include "record/types/FortRankData.h"
 #include "record/types/PubBossBoardData.h"
 #include "server/features/FeatureRequests.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -88,11 +89,21 @@ void WebServersBosses::pubBossStartHit(int type, const StatusDone<>& done) {
                   shownByStatus(type, &PubBossStatusData::times), take, done);
 }
 
-void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
+BattleReport WebServersBosses::describeBlow(int type, int hit) {
+    if (type == kFortBoss) {
+        const int fort = findStageSession() ? findStageSession()->getCurEnterFortIndex() : 0;
+        return {.function = "reportFortStageResult",
+                .body = JsonCreator::getReportFortStageResultJson(fort, hit)};
+    }
     const int score = clampedSum(PubBossMgr::getInstance()->getStatusCache(type).score, hit);
-    const Silence blow = BattleReport{.numbers = {{"score", score}}};
-    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), hit > 0 ? blow : harmless,
-                  takeBossStatus(type), done);
+    return {.function = "hitPubBoss",
+            .body = JsonCreator::getTypeHitJson(type, hit),
+            .numbers = {{"score", score}}};
+}
+
+void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
+    const BattleReport blow = describeBlow(type, hit);
+    sendForStatus("hitPubBoss", blow.body, hit > 0 ? Silence(blow) : harmless, takeBossStatus(type), done);
 }
 
 void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "server/pending/BattleReport.h"
 #include "server/requests/Done.h"
 #include "server/transport/ReturnCodes.h"
 
@@ -25,6 +26,7 @@ public:
     static void enterFortStage(const Done<>& done);
     static void reportFortStageResult(int fortIndex, int damage, const Done<>& done);
     static void pubBossStartHit(int type, const StatusDone<>& done);
+    static BattleReport describeBlow(int type, int hit);
     static void pubBossHit(int type, int hit, const StatusDone<>& done);
     static void pubBossGetStatus(int type, const StatusDone<>& done);
     static void pubBossGetRank(int type, int index, int count,

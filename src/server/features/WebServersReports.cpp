@@ -39,9 +39,13 @@ void WebServersReports::reportPveDuelLose(const Done<>& done) {
         .send();
 }
 
+BattleReport WebServersReports::describePveDuelWin() {
+    return {.function = "successDuel", .body = JsonCreator::getPveDuelWinJson()};
+}
+
 void WebServersReports::reportPveDuelWin(const Done<>& done) {
-    ServerRequest("successDuel", JsonCreator::getPveDuelWinJson(), {Failure::retryAlways, BattleReport()},
-                  JsonParser::parsePveDuelWin, done)
+    const BattleReport won = describePveDuelWin();
+    ServerRequest(won.function, won.body, {Failure::retryAlways, won}, JsonParser::parsePveDuelWin, done)
         .send();
 }
 

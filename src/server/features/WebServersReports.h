@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/pending/BattleReport.h"
 #include "server/requests/Done.h"
 
 namespace Orvanta {
@@ -12,6 +13,7 @@ public:
     static void reportStageLose(const Done<>& done);
     static void resetPveDuelData(const Done<>& done);
     static void reportPveDuelLose(const Done<>& done);
+    static BattleReport describePveDuelWin();
     static void reportPveDuelWin(const Done<>& done);
 };
 

@@ -58,10 +58,15 @@ void WebServersTower::enterTowerFight(const CodeDone<>& done) {
         .send();
 }
 
+BattleReport WebServersTower::describeWin(float hpPer) {
+    return {.function = "towerFightSuccess", .body = JsonCreator::getTowerFightSuccessJson(hpPer)};
+}
+
 void WebServersTower::towerFightSuccess(float hpPer, const Done<int, bool, const TowerFloorReward&>& done) {
     if (isOfflineVer()) return winFloorOffline(hpPer, done);
-    ServerRequest("towerFightSuccess", JsonCreator::getTowerFightSuccessJson(hpPer),
-                  {Failure::retryAlways, BattleReport()}, JsonParser::parseTowerFightSuccess, done)
+    const BattleReport won = describeWin(hpPer);
+    ServerRequest(won.function, won.body, {Failure::retryAlways, won}, JsonParser::parseTowerFightSuccess,
+                  done)
         .send();
 }
 

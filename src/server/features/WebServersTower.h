@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "server/pending/BattleReport.h"
 #include "server/requests/Done.h"
 #include "server/transport/ReturnCodes.h"
 
@@ -14,6 +15,7 @@ class WebServersTower : public ReturnCodes {
 public:
     static void enterTowerFight(const CodeDone<>& done);
     // The floor, whether another follows, and its reward.
+    static BattleReport describeWin(float hpPer);
     static void towerFightSuccess(float hpPer, const Done<int, bool, const TowerFloorReward&>& done);
     // The role that goes on, or -1.
     static void towerFightFailed(const CodeDone<int>& done);

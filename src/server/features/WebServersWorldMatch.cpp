@@ -3,6 +3,7 @@
 #include "player/money/Payment.h"
 #include "record/types/WorldMatchInfo.h"
 #include "server/features/FeatureRequests.h"
+#include "server/requests/RecordWatch.h"
 
 namespace Orvanta {
 
@@ -48,7 +49,10 @@ void WebServersWorldMatch::guessWorldMatch(int curPhase, const std::string& reco
     const auto take = [](const std::string& body, Bets& bets) {
         const int before = getOwnedCoins(CoinType::Copper);
         JsonParser::parseWorldMatchGuessRecordData(body, bets);
-        countCopperSpent(std::max(before - getOwnedCoins(CoinType::Copper), 0));
+        const int spent = before - getOwnedCoins(CoinType::Copper);
+        countCopperSpent(std::max(spent, 0));
+        // An answer without the copper: only the record tells it.
+        if (spent == 0) RecordWatch::getInstance()->noteOld();
     };
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),

@@ -16,9 +16,9 @@ RecordFields<BattleReport> describe() {
 , {"step", [](auto& report) -> auto& {return report.place.step;
 }
 }
-, {"day", &BattleReport::day}, {"treasures", &BattleReport::treasures}, {"opened", &BattleReport::opened},
-    {"sentAt", &BattleReport::sentAt}, {"mark", &BattleReport::mark}, {"stage", &BattleReport::stage},
-    {"stars", &BattleReport::stars}, {"numbers", &BattleReport::numbers},
+, {"day", &BattleReport::day}, {"opponent", &BattleReport::opponent}, {"treasures", &BattleReport::treasures},
+    {"opened", &BattleReport::opened}, {"sentAt", &BattleReport::sentAt}, {"mark", &BattleReport::mark},
+    {"stage", &BattleReport::stage}, {"stars", &BattleReport::stars}, {"numbers", &BattleReport::numbers},
 }
 ;
 }

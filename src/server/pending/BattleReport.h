@@ -24,6 +24,8 @@ struct BattleReport {
     std::string body;
     BattlePlace place;
     int day = 0;
+    // The other player's name.
+    std::string opponent;
     // Hidden ones that were found: the server counts them by the report.
     int treasures = 0;
     // What the game shows already: the part of a record with the new stars, and the stages that they open.

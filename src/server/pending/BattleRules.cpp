@@ -15,6 +15,7 @@
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/PvpLogData.h"
+#include "record/types/SoulData.h"
 #include "record/types/TowerParam.h"
 #include "server/NetWorkTime.h"
 #include "server/requests/deed.h"
@@ -81,18 +82,22 @@ BattlePlace findClimber() {
     return {player().getSC_CurTTStageResetTimes(), run->curFloorIdx * (kClimbers + 1) + beaten};
 }
 
+// Whether the server has settled at this time what was sent.
+bool isTimeOf(const BattleReport& report, std::int64_t time) {
+    constexpr int kLongestWay = 60;
+    return std::abs(time - report.sentAt) < kLongestWay;
+}
+
 // The log tells how long ago each fight was settled.
 Silence shownByFightLog(const BattleReport& report) {
-    constexpr int kLongestWay = 60;
     return shownBy("getFightLogMap", "", [report](const std::string& answer) {
-        const Reply told(report.body);
         std::map<std::string, PvpLogData> fights;
         JsonParser::getPvpLogDataMap(answer, fights);
         return std::ranges::any_of(fights, [&](const auto& entry) {
             const PvpLogData& fight = entry.second;
-            const std::int64_t way = NetWorkTime::getTime() - fight.existTime - report.sentAt;
-            return std::abs(way) < kLongestWay && fight.score1 == told.get("selfScore", 0) &&
-                   fight.score2 == told.get("oppScore", 0);
+            return isTimeOf(report, NetWorkTime::getTime() - fight.existTime) &&
+                   fight.oppData.name == report.opponent &&
+                   fight.score1 == Reply(report.body).get("selfScore", 0);
         });
     });
 }
@@ -119,11 +124,30 @@ Silence shownByMines(const BattleReport& report) {
     });
 }
 
+Silence shownByMineLog(const BattleReport& report) {
+    return shownBy("oreStealLog", "", [report](const std::string& answer) {
+        using Event = GoldMineLogData::Event;
+        return std::ranges::any_of(Reply(answer).get<std::vector<GoldMineLogData>>("steal_log"),
+                                   [&](const GoldMineLogData& line) {
+                                       return isTimeOf(report, line.time) && line.name == report.opponent &&
+                                              (line.event == Event::stole || line.event == Event::beatenBack);
+                                   });
+    });
+}
+
+// After a fight its soul has other targets.
+Silence shownByTargets(const BattleReport& report) {
+    return shownBy("soulOpen", "", [report](const std::string& answer) {
+        auto pillage = Reply(answer).get<SoulPillageData>("pillage");
+        return std::ranges::count(pillage.targets[Reply(report.body).get("soul_id", 0)], report.opponent,
+                                  &SoulPillageTargetMiniData::playerName) == 0;
+    });
+}
+
 std::string renewYield(const BattleReport& report) {
     return JsonCreator::getLateReportJson(report.body, report.isThreeStarPassKnown);
 }
 
-// Where a rule is missing the server itself knows whether such a fight is open.
 const std::map<std::string, BattleRules> kRules{
     {"stage/success", {.carriesCounters = true, .renew = renewYield}},
     {"passWantedStage", {.carriesCounters = true, .renew = renewYield}},
@@ -132,9 +156,11 @@ const std::map<std::string, BattleRules> kRules{
     {"towerFightSuccess", {.findPlace = findFloor}},
     {"towerFightFailed", {.isDefeat = true, .findPlace = findClimber}},
     {"commitPvpResult", {.arrival = shownByFightLog}},
-    {"hitPubBoss", {.endsWithDay = true, .arrival = shownByScore}},
+    {"hitPubBoss", {.isOfTheDay = true, .arrival = shownByScore}},
+    {"soulPillageReport", {.arrival = shownByTargets}},
+    {"oreGetStealReward", {.arrival = shownByMineLog}},
     {"oreImpressMiningReport", {.arrival = shownByMines}},
-    {"reportFortStageResult", {.mayComeTwice = true, .endsWithDay = true}},
+    {"reportFortStageResult", {.mayComeTwice = true, .isOfTheDay = true}},
 };
 
 }  // namespace
@@ -146,12 +172,11 @@ const BattleRules& BattleRules::of(const std::string& function) {
 }
 
 BattleRules::State BattleRules::stateOf(const BattleReport& report) const {
-    const bool isNewDay = report.day != getNetworkTimeAtTotay(0, 0, 0);
-    if (endsWithDay && isNewDay) return State::over;
     if (!findPlace) return State::open;
     const BattlePlace present = findPlace();
     // Each day counts the courses anew.
-    if (!isNewDay && present.course != report.place.course) return State::over;
+    const bool isSameDay = report.day == getNetworkTimeAtTotay(0, 0, 0);
+    if (isSameDay && present.course != report.place.course) return State::over;
     if (present.step < report.place.step) return State::over;
     if (present.step == report.place.step && !(isBehind && isBehind(report))) return State::open;
     return report.sentAt > 0 ? State::counted : State::over;

@@ -24,8 +24,8 @@ struct BattleRules {
     std::function<bool(const BattleReport&)> isBehind = {};
     // Who sends it again only learns how things stand.
     bool mayComeTwice = false;
-    // Or it belongs to its day.
-    bool endsWithDay = false;
+    // The next day nobody can tell whether it has arrived. Then a refusal says so.
+    bool isOfTheDay = false;
     bool isTraceInRecord() const { return carriesCounters || findPlace; }
     // What no record shows: another function's answer tells whether it has arrived.
     std::function<Silence(const BattleReport&)> arrival = {};

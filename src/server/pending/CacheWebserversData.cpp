@@ -103,6 +103,7 @@ void CacheWebserversData::load() {
     m_progress = {};
     m_orders.clear();
     m_battles.clear();
+    m_isVictoryLost = false;
     m_savedRest = "{}";
     loadRest();
     loadOpers();

@@ -88,6 +88,7 @@ public:
     std::vector<OperInfo> m_operList;
     // `WaitingBattles` looks after them.
     std::vector<BattleReport> m_battles;
+    bool m_isVictoryLost = false;
 
 private:
     struct SentLevel {

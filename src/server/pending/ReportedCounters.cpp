@@ -1,7 +1,6 @@
 #include "server/pending/ReportedCounters.h"
 
 #include <algorithm>
-#include <array>
 #include <random>
 
 #include "core/base/ClampedNumbers.h"
@@ -19,12 +18,6 @@ int valueIn(const Counts& counts, const std::string& name) {
     const auto count = counts.find(name);
     return count == counts.end() ? 0 : count->second;
 }
-
-// The server hears of these from the game alone. The rest it counts, too, or they hold the best so far.
-constexpr std::array<std::string_view, 8> kCountedHere{
-    "statistics_killEnemyNum",         "statistics_deadTimes",     "statistics_rebornTimes",
-    "statistics_findTreasureTimes",    "statistics_totalCostGold", "statistics_totalCostCopper",
-    "statistics_perfectPassStageTime", "statistics_reinforceTimes"};
 
 Counts readCounters(const ReplyObject& record) {
     Counts counters;
@@ -73,7 +66,7 @@ void ReportedCounters::takeRecord(const ReplyObject& record, Counts& waiting) {
     const Counts former = waiting;
     SharedCounts::takeRecord(present, hasArrived, waiting);
     for (const auto& [name, total] : former)
-        if (std::ranges::count(kCountedHere, name) == 0)
+        if (std::ranges::count(kFeats, name, &Feat::counter) == 0)
             waiting[name] = std::max(total, valueIn(present, name));
 }
 

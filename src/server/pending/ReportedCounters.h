@@ -1,12 +1,26 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <optional>
 #include <string>
+#include <string_view>
 
 namespace Orvanta {
 
 class ReplyObject;
+
+// What the game alone counts. The servers count the rest, too, or it is the best so far.
+struct Feat {
+    std::string_view counter;
+    // The first of three.
+    int achievement;
+};
+inline constexpr std::array kFeats{
+    Feat{"statistics_killEnemyNum", 4500},         Feat{"statistics_deadTimes", 3500},
+    Feat{"statistics_rebornTimes", 3400},          Feat{"statistics_findTreasureTimes", 2600},
+    Feat{"statistics_perfectPassStageTime", 4200}, Feat{"statistics_totalCostGold", 3700},
+    Feat{"statistics_totalCostCopper", 3800},      Feat{"statistics_reinforceTimes", 3900}};
 
 // Counts that grow on several phones: what this one has added since the server heard of it goes on top of
 // what a record says.

@@ -4,8 +4,12 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/SelfPlay.h"
+#include "core/files/ResourceFiles.h"
 #include "core/text/TimeTexts.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/director/Director.h"
+#include "engine/events/EventDispatcher.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -18,6 +22,7 @@
 #include "server/requests/deed.h"
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/ServerRequest.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -33,6 +38,10 @@ CacheWebserversData& waiting() {
 
 const BattleRules& rulesOf(const BattleReport& report) {
     return BattleRules::of(report.function);
+}
+
+int today() {
+    return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
 }
 
 auto find(int id) {
@@ -60,9 +69,9 @@ void drop(int id) {
     RecordWatch::getInstance()->noteWrong();
 }
 
-// Nobody misses a defeat.
-void dropWithWords(int id) {
-    if (!rulesOf(*find(id)).isDefeat) showNotice(localized("id_report_void"));
+// Nobody misses a defeat, or what has arrived.
+void dropWithWords(int id, bool mayHaveArrived) {
+    waiting().m_isVictoryLost |= !rulesOf(*find(id)).isDefeat && !mayHaveArrived;
     drop(id);
 }
 
@@ -74,25 +83,32 @@ bool isIn(const BattleReport& report, const ReplyObject& record) {
 
 void post(int id, const std::function<void(WaitingBattles::Outcome, const ServerReply&)>& done) {
     using Outcome = WaitingBattles::Outcome;
+    const BattleReport& report = *find(id);
+    const bool mayHaveArrived = rulesOf(report).isOfTheDay && report.sentAt > 0 && report.day != today();
     const auto take = [=](const ServerReply& reply) {
         if (!WaitingBattles::contains(id) || reply.isSilence() || reply.isTrouble())
             return done(Outcome::waits, reply);
-        reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id);
+        reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id, mayHaveArrived);
         done(Outcome::answered, reply);
     };
-    ServerRequest(find(id)->function, WaitingBattles::write(id), {Failure::silent, harmless}, take, take)
+    ServerRequest(report.function, WaitingBattles::write(id), {Failure::silent, harmless}, take, take)
         .unseen()
         .send();
 }
 
 }  // namespace
 
+void WaitingBattles::keepVictory(const BattleReport& report) {
+    if (!isOfflineVer() && !playsTape()) keep(report);
+}
+
 int WaitingBattles::keep(BattleReport report) {
     std::vector<BattleReport>& row = waiting().m_battles;
     if (!row.empty() && !row.back().isLate && row.back().function == report.function) row.pop_back();
     report.id = waiting().nextNumber();
     report.recordTime = JsonParser::getRecordTime();
-    report.day = static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
+    report.day = today();
+    if (findStageSession()) report.opponent = stageSession().getCurPvpOppPlayerName();
     if (rulesOf(report).findPlace) report.place = rulesOf(report).findPlace();
     row.push_back(report);
     waiting().save();
@@ -171,7 +187,7 @@ void WaitingBattles::sendNext(const std::function<void(Outcome, const ServerRepl
     if (next == waiting().m_battles.end()) return done(Outcome::noneWaits, {ReturnCodes::RET_OK, ""});
     const int id = next->id;
     if (rulesOf(*next).stateOf(*next) != State::open) {
-        dropWithWords(id);
+        dropWithWords(id, false);
         return sendNext(done);
     }
     const auto& arrival = rulesOf(*next).arrival;
@@ -182,6 +198,12 @@ void WaitingBattles::sendNext(const std::function<void(Outcome, const ServerRepl
         forget(id);
         sendNext(done);
     });
+}
+
+void WaitingBattles::tellLostVictory() {
+    // Nobody reads it behind a loading screen.
+    if (!Director::instance().events().areTouchesEnabled()) return;
+    if (std::exchange(waiting().m_isVictoryLost, false)) showNotice(localized("id_report_void"));
 }
 
 void WaitingBattles::offerToDrop() {

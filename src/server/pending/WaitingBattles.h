@@ -14,6 +14,8 @@ namespace Orvanta {
 // game sends next, or at a login. Each counts once: after a silence the server's record tells first.
 class WaitingBattles {
 public:
+    // A battle is won: whatever its screen shows first, it counts.
+    static void keepVictory(const BattleReport& report);
     // Answers its id. A newer report of the same screen takes its place.
     static int keep(BattleReport report);
     // The body, for the record that the game has now.
@@ -39,6 +41,8 @@ public:
     };
     // Sends the first late one, for the record that the game has just taken.
     static void sendNext(const std::function<void(Outcome, const ServerReply&)>& done);
+    // When the server has refused one, or what it belongs to is over, the town says so.
+    static void tellLostVictory();
     // The server answers all but this one, which keeps everything else from it.
     static void offerToDrop();
 };

@@ -73,6 +73,19 @@ bool apply(const OperInfo& change) {
     return true;
 }
 
+// Both phones have counted for the same achievement.
+void addUpFeats(const std::map<std::string, int>& counters, std::map<int, Mission>& waiting) {
+    for (const auto& [counter, achievement] : kFeats) {
+        const int* total = findRecord(counters, std::string(counter));
+        for (int type = achievement; total && type < achievement + 3; ++type) {
+            Mission* known = MissionManager::getInstance()->getUnclaimedMissionByType(type);
+            if (!known || known->isComplete() || known->processCount >= *total) continue;
+            known->isComplete(*total);
+            waiting[type] = *known;
+        }
+    }
+}
+
 void applyAchievements(std::map<int, Mission>& waiting) {
     for (auto& [type, achievement] : waiting)
         if (const Mission* known = findRecord(MissionManager::getInstance()->m_allAchievementMap, type))
@@ -111,6 +124,7 @@ void applyWaitingChanges(const std::string& text) {
     WaitingBattles::takeRecord(record);
     waiting.forgetEarlierDays();
     std::erase_if(waiting.m_operList, [](const OperInfo& change) { return !apply(change); });
+    addUpFeats(progress.m_tmpCacheStatisticsMap, progress.m_tmpCacheAchMap);
     applyAchievements(progress.m_tmpCacheAchMap);
     applyCounters(progress.m_tmpCacheStatisticsMap);
     for (const BattleReport& battle : waiting.m_battles) openStages(Reply(battle.opened));

@@ -74,7 +74,7 @@ void visitCells(const std::string& file, const CellVisitor& visit) {
     const std::string text = FileUtils::instance().readFile(file);
     if (file.ends_with(".json")) {
         JsonCells(text, visit);
-    } else if (file.ends_with(".xml")) {
+    } else if (file.ends_with(".xml") || file.ends_with(".csb")) {
         TiXmlDocument document;
         document.Parse(text.c_str());
         visitXml(document.RootElement(), visit);

@@ -19,7 +19,7 @@ struct TableCell {
 
 using CellVisitor = std::function<void(const TableCell&)>;
 
-// Visits the values of a table's file: XML, JSON or a list with one entry a line.
+// Visits the values of a table's or layout's file: XML, JSON or a list with one entry a line.
 void visitCells(const std::string& file, const CellVisitor& visit);
 
 }  // namespace Orvanta

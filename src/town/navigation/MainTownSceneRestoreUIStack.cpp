@@ -18,6 +18,7 @@
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/OpenOrders.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/transport/ScreenWait.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/TownNews.h"
@@ -124,6 +125,7 @@ void MainTownSceneRestoreUIStack::pollPopups(float dt) {
         checkAndShowGodEquipHintUI(false);
         town->check_notify();
     }
+    WaitingBattles::tellLostVictory();
     checkAndShowWebBulletinUI();
     checkAndShowTextBulletinUI();
     PictureActivityNoticePersenter::checkAndPersentStartupSeq();

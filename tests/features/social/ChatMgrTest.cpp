@@ -127,11 +127,17 @@ TEST_F(ChatMgrTest, ReadsWhateverComes) {
         chat.onChatKitWorldMessage(body, "", false);
         EXPECT_EQ(heard.back(), expected) << body;
     }
-    heard.clear();
-    chat.onChatKitSysMessage(R"({"t": 7, "s": 99, "m": "{\"dataMap\": {\"1\": {\"msg\": \"x\"}}}"})");
-    EXPECT_TRUE(heard.empty());
-    EXPECT_TRUE(GameRecord::getInstance()->m_systemBroadcastDataMap.empty());
     EXPECT_EQ(ChatMgr::chatIdToAccountId("1:2:3"), "2:3");
+}
+
+TEST_F(ChatMgrTest, OnlyTheSystemFillsItsTable) {
+    const auto& table = GameRecord::getInstance()->m_systemBroadcastDataMap;
+    chat.onChatKitSysMessage(R"({"t": 7, "s": 99, "m": "{\"dataMap\": {\"1\": {\"msg\": \"x\"}}}"})");
+    chat.onChatKitWorldMessage(R"({"t": 7, "m": "{\"dataMap\": {\"1\": {\"msg\": \"x\"}}}"})", "", false);
+    EXPECT_TRUE(table.empty());
+    chat.onChatKitSysMessage(R"({"t": 7, "m": "{\"dataMap\": {\"1\": {\"msg\": \"x\"}}}"})");
+    EXPECT_EQ(table.size(), 1u);
+    EXPECT_TRUE(heard.empty());
 }
 
 }  // namespace

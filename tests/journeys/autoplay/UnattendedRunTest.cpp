@@ -131,6 +131,8 @@ TEST_F(UnattendedRun, BeginsAfterALoginByHand) {
 TEST_F(UnattendedRun, ASecondSessionAppendsToTheLog) {
     const auto fightOnce = [this] {
         enterAsIdleTester();
+        // The arena wants a rest after the first one.
+        skipTime(60);
         const std::size_t before = readBattles().size();
         cycle().modes._doPvpStagePhase();
         watchUntil([&] { return readBattles().size() > before; });

@@ -264,7 +264,6 @@ TEST_F(Souls, APillageWhoseReportGetsNoAnswerLeadsBackToItsSoul) {
 
     startPillage();
     hero().setCurHp(-1);
-    tap("Give up");
     waitFor("tipsLabel");
     wait(1);
     tapAt({568, 30});

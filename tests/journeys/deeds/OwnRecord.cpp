@@ -1,11 +1,4 @@
 #include "journeys/deeds/OwnRecord.h"
-#include "record/types/AidEntData.h"
-#include "record/types/MailData.h"
-#include "record/types/PetData.h"
-#include "record/types/PolicyChartData.h"
-#include "record/types/PolicyEntData.h"
-#include "record/types/ShenqiData.h"
-#include "record/types/StudyRoomData.h"
 
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
@@ -15,6 +8,13 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonWriter.h"
+#include "record/types/AidEntData.h"
+#include "record/types/MailData.h"
+#include "record/types/PetData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/StudyRoomData.h"
 
 namespace Orvanta {
 namespace {

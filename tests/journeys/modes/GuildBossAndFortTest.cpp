@@ -21,10 +21,14 @@ namespace {
 // The veteran, master of a guild with Juno in it, in its yard.
 class GuildFights : public HubJourney {
 protected:
-    void enterYard(const Preparation& prepare = nullptr) {
+    void foundGuild() {
         changeOnServer([](Value&) {}, "veteran");
         callAs(kVeteran, "createGuild", {{"id", "Otters"}, {"icon", "4"}});
         callAs(kVeteran, "addGuildMember", {{"id", "juno"}});
+    }
+
+    void enterYard(const Preparation& prepare = nullptr) {
+        foundGuild();
         enterTown(prepare);
         goToYard();
     }
@@ -67,6 +71,20 @@ protected:
         wait(1);
     }
 };
+
+TEST_F(GuildFights, WhoIsExpelledMeanwhileReadsItAtTheForts) {
+    foundGuild();
+    ASSERT_EQ(callAs(kVeteran, "transferGuild", {{"newMaster", "juno"}}), "done");
+    enterTown();
+    goToYard();
+    tapInWorld("fortBtnDoor");
+    waitFor("fortNode1/enterBtn");
+    ASSERT_EQ(callAs("juno", "kickGuildMember", {{"id", kVeteran}}), "done");
+    openFort(1);
+    tap("fight-bwl");
+    waitFor("You are no longer in the guild Otters.");
+    waitUntil([] { return MainTownScene::getSelf(); });
+}
 
 TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
     enterYard();

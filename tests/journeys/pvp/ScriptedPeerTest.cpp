@@ -1,10 +1,12 @@
 #include <random>
 
+#include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "config/ConfigDataManager.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Bone.h"
+#include "engine/io/FileUtils.h"
 #include "journeys/pvp/ScriptedPeer.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -51,6 +53,40 @@ TEST_F(ScriptedPeer, ALossClosesItsOwnWindowsAndNoOthers) {
     logInAgain();
     EXPECT_FALSE(isConnected || topWindow());
     expectWorkingButton();
+}
+
+TEST_F(ScriptedPeer, AReadyJoinerKeepsTheHeroThatTheHostMayHaveStartedWith) {
+    for (const bool isHost : {true, false}) {
+        pair(isHost);
+        tap("readyBtn");
+        tap("l_headIcon");
+        wait(0.5f);
+        EXPECT_EQ(topWindow<PvpPreUI>() == nullptr, isHost);
+        hangUp();
+        expectTownWith("connection is lost");
+    }
+}
+
+TEST_F(ScriptedPeer, IsDeclinedDuringALesson) {
+    FileUtils::instance().writeFile("lesson.txt", "world.delayTime() waitInput");
+    DramaManager::getGlobalDramaManager()->startPlayWorldDrama("lesson.txt");
+    wait(0.2f);
+    connect(false);
+    EXPECT_FALSE(isConnected);
+    EXPECT_EQ(match().getState(), State::Idle);
+}
+
+TEST_F(ScriptedPeer, WhoTriesAHeroOutComesBackToTheTown) {
+    pair(true);
+    tap("l_headIcon");
+    scrollTo("Yuna", "charListView");
+    tap("Yuna");
+    tap("demo-btn");
+    waitUntil([] { return GameFrame::currentControls() && GameFrame::currentPlayer(); });
+    wait(2);
+    tap("PauseBtn");
+    tap("exitBtn");
+    waitForTown();
 }
 
 TEST_F(ScriptedPeer, IsLostAtAnyMomentOfTheLoading) {

@@ -181,6 +181,18 @@ TEST_F(WhatWaits, AWinWhoseReportHasArrivedCountsOnce) {
     EXPECT_EQ(countCalls("stage/success"), 0);
 }
 
+TEST_F(WhatWaits, WhoseWinIsRefusedAtTheNextLoginReadsSoInTheTown) {
+    inEarlierRun([this] {
+        begin("drill");
+        fightToTheEnd();
+        waitFor("starArm");
+    });
+    failOnServer("stage/success", "1001");
+    enterAs("veteran");
+    waitFor(textWith("can't be counted any more"));
+    EXPECT_LT(onServer()["recordInfos"]["drill"]["passLevel"].asInt(), 1);
+}
+
 class OtherPhone : public WhatWaits, public testing::WithParamInterface<int> {};
 
 TEST_P(OtherPhone, CostsNoWinThatThisOneCouldNotReport) {

@@ -1,4 +1,5 @@
 #include "journeys/stages/RoadJourney.h"
+
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"

@@ -122,6 +122,18 @@ TEST_F(ApplyWaitingChangesTest, WhatNoLongerFitsIsDropped) {
     }
 }
 
+TEST_F(ApplyWaitingChangesTest, OneLatePieceLeavesTheRestOfANewerOutfit) {
+    waiting().insertOper(OPTYPE_EQUIP_CHANGE, R"({"id": "1", "equipMap": {"0": 7}})", false);
+    takeRecord(R"({"characterEntMap": {"1": {"id": 1, "equipMap": {"0": 5, "1": 9}}},
+        "equipMap": {"5": {"id": 5, "chId": 1}, "7": {"id": 7, "chId": -1}, "9": {"id": 9, "chId": 1}}})");
+    EXPECT_EQ(player().m_equipDataMap.at(5).m_equipCharInstanceId, -1);
+    EXPECT_EQ(player().m_equipDataMap.at(9).m_equipCharInstanceId, 1);
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    waitForReplies();
+    EXPECT_NE(sent.back().body.find(R"(\"equipMap\":{\"0\":7,\"1\":9})"), std::string::npos)
+        << sent.back().body;
+}
+
 TEST_F(ApplyWaitingChangesTest, TheStarsOfAWinThatWaitsStayUntilTheServerHasIt) {
     BattleReport won{.function = "stage/success", .body = "{}", .stage = "stage3", .stars = 2};
     won.opened = R"({"maxStageIdx": 3, "recordInfos": {"stage3": {"stageName": "stage3", "passLevel": 2},

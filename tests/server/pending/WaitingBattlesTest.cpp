@@ -1,6 +1,5 @@
 #include "server/pending/WaitingBattles.h"
 
-#include "config/LocaleManager.h"
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
 #include "server/pending/CacheWebserversData.h"
@@ -185,7 +184,7 @@ TEST_F(WaitingBattlesTest, ThatTheServerRefusesEndWithWords) {
     setRecord();
     replies["stage/success"] = "1001";
     buySkillPoint();
-    EXPECT_TRUE(shows(localized("id_report_void")));
+    EXPECT_TRUE(waiting().m_isVictoryLost);
     EXPECT_EQ(waits(), "");
     EXPECT_EQ(heard, "bought ");
 }
@@ -248,9 +247,8 @@ TEST_F(WaitingBattlesTest, EndWithTheLadderTheyBelongTo) {
         replies["getAllRecord"] = std::string(R"(1000{"duelData": {)") + ladder + "}}";
         buySkillPoint();
         EXPECT_EQ(std::ranges::count(sent, function, &Sent::function), calls);
-        EXPECT_EQ(shows(localized("id_report_void")), hasWords);
+        EXPECT_EQ(std::exchange(waiting().m_isVictoryLost, false), hasWords);
         EXPECT_EQ(waits(), "");
-        run(5);
     }
 }
 

@@ -114,6 +114,18 @@ TEST_F(WebServersProgressTest, WhoeverLogsInInheritsNoUploads) {
     EXPECT_EQ(sentChanges(), "aa");
 }
 
+TEST_F(WebServersProgressTest, ALessonWhoseUploadFailsIsOfWhoHasLearntIt) {
+    replies["loginServer"] = R"(1000{"gold": 5})";
+    replies["uploadGuideStatus"] = "";
+    enterAs("ayla");
+    GameRecord::getInstance()->m_guideStatusMap["first"] = true;
+    WebServers::uploadGuideStatusMap(nullptr);
+    for (const char* account : {"ben", "ayla"}) {
+        enterAs(account);
+        EXPECT_EQ(sent.back().body.find("first") != std::string::npos, account == std::string("ayla"));
+    }
+}
+
 TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
     replies["uploadCacheWebserversOper"] = "";
     upload("a");

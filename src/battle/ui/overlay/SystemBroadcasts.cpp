@@ -14,6 +14,8 @@ namespace {
 constexpr int kOnMarquee = 0;
 // Above the broadcasts of players.
 constexpr int kLowestPriority = 10005;
+// Between two times that one is shown.
+constexpr int kShortestPause = 1;
 
 }  // namespace
 
@@ -21,7 +23,7 @@ void SystemBroadcasts::showSysBroadcast(int id) {
     SystemBroadcastData* broadcast = findRecord(GameRecord::getInstance()->m_systemBroadcastDataMap, id);
     if (!broadcast || broadcast->shownTimes >= broadcast->maxShowTimes) return;
     if (++broadcast->shownTimes < broadcast->maxShowTimes)
-        m_sysBroadcastTimers[id] = static_cast<float>(broadcast->perShowTime);
+        m_sysBroadcastTimers[id] = static_cast<float>(std::max(broadcast->perShowTime, kShortestPause));
     if (broadcast->showType == kOnMarquee) {
         OverlapHint::showRollText(broadcast->msg, clampedSum(id, kLowestPriority));
     } else {

@@ -31,6 +31,7 @@
 #include "record/StageRecordManager.h"
 #include "record/types/PvpResultData.h"
 #include "server/features/WebServersArena.h"
+#include "server/pending/WaitingBattles.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
@@ -81,6 +82,11 @@ void recordArenaResult(bool win, const PvpResultData& result) {
     record->setPvpCoin(result.curPvpCoin);
     record->setPvpContinueWin(win ? record->getPvpContinueWin() + 1 : 0);
     if (win) OverlapHint::checkAndShowPvpRollText(record->getPvpContinueWin());
+}
+
+PvpEndData describeArenaEnd(bool isWin) {
+    constexpr int kWinnersScore = 3;
+    return {stageSession().getCurPvpOppRecordId(), isWin ? kWinnersScore : 0, isWin ? 0 : kWinnersScore};
 }
 
 }  // namespace
@@ -173,12 +179,14 @@ void BattleEnding::showFailure(bool canReborn, const std::string& reason) {
     if (!isTakenByDriver(result)) m_frame.addChild(ResultLayer::createWithResultDic(result));
 }
 
+void BattleEnding::keepPvpVictory() {
+    const auto raid = PvpInbreakHandler::describeWin();
+    WaitingBattles::keepVictory(raid ? *raid : WebServersArena::describeEnd(describeArenaEnd(true)));
+}
+
 void BattleEnding::_showPvpResultUI(bool win) {
     if (PvpInbreakHandler::handleInbreakPvpShowResuilt(win)) return;
-    constexpr int kWinnersScore = 3;
-    const PvpEndData end{stageSession().getCurPvpOppRecordId(), win ? kWinnersScore : 0,
-                         win ? 0 : kWinnersScore};
-    WebServersArena::commitPvpEndResult(end, [win](bool isOk, const PvpResultData& result) {
+    WebServersArena::commitPvpEndResult(describeArenaEnd(win), [win](bool isOk, const PvpResultData& result) {
         GameFrame* battle = GameFrame::s_pCurFrame;
         // The battle has no pause button by which to leave.
         if (!isOk) return battle ? PvpResultLayer::leaveForArena(*battle) : void();

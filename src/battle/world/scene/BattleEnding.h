@@ -23,6 +23,8 @@ public:
     // The failure screen alone.
     void showFailure(bool canReborn, const std::string& reason);
 
+    // Its result shows a moment later.
+    static void keepPvpVictory();
     static void _showPvpResultUI(bool win);
     static void _showPubBossResultUI();
     static void _showDuelWinResultUI();

@@ -26,7 +26,9 @@
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/TowerParam.h"
+#include "server/features/WebServersBosses.h"
 #include "server/features/WebServersReports.h"
+#include "server/pending/WaitingBattles.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -177,11 +179,16 @@ void ModeRules::_checkArenaPvpWinLose() {
     if (!checkLastOneStanding()) return;
     stageSession().setCurPvpOppPosId(stageSession().getCurPvpOppPosId() + 1);
     BattleEnding::offerToDriver(true);
+    BattleEnding::keepPvpVictory();
     BattleEnding(m_frame).playKnockOutFinish([] { BattleEnding::_showPvpResultUI(true); });
 }
 
 void ModeRules::_checkPubBossWinLose() {
-    if (checkLastOneStanding()) BattleEnding(m_frame).playKnockOutFinish(BattleEnding::_showPubBossResultUI);
+    if (!checkLastOneStanding()) return;
+    const StageGlobalInfoManager& session = stageSession();
+    WaitingBattles::keepVictory(
+        WebServersBosses::describeBlow(session.getCurPubBossType(), session.getCurPubBossDamage()));
+    BattleEnding(m_frame).playKnockOutFinish(BattleEnding::_showPubBossResultUI);
 }
 
 bool ModeRules::isLostByDeath() const {
@@ -218,6 +225,7 @@ void ModeRules::doDuelWinLogic() {
         if (std::ranges::count(record->getCurRoleIds(StageType::PveDuel), fighter->getCharInstanceId()) > 0)
             setDuelLeftHp(fighter->getCharInstanceId(), hpToKeep(*fighter));
     if (PveDuelStageData* stage = record->getCurLevPveDuelStageData()) stage->setAllBossDead();
+    WaitingBattles::keepVictory(WebServersReports::describePveDuelWin());
 }
 
 void ModeRules::reportDuelDefeat() {

@@ -18,6 +18,7 @@
 #include "engine/scene/ColorLayer.h"
 #include "modes/pve/tower/TowerWin.h"
 #include "server/features/WebServersTower.h"
+#include "server/pending/WaitingBattles.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -70,6 +71,7 @@ void TowerRules::doTiantiWinLogic() {
     m_frame.removeRoundTips();
     const EntityObject& player = *m_frame.getPlayer();
     const float hpRatio = player.getCurHp() / std::max(player.getMaxHp(), 1);
+    WaitingBattles::keepVictory(WebServersTower::describeWin(hpRatio));
     BattleEnding(m_frame).playKnockOutFinish([this, hpRatio] { reportFloor(hpRatio); });
 }
 

@@ -97,8 +97,9 @@ void DayMissionManager::takeWaitingProgress() {
         if (!mission) continue;
         progress.processCount = totals[id];
         WaitingProgress::advance(*mission, progress);
+        // Which counts no further than it has to.
         mission->isComplete(mission->processCount);
-        WaitingProgress::advance(progress, *mission);
+        progress = *mission;
     }
     const auto done = std::exchange(waiting.m_nextDay, {});
     if (waiting.m_nextDaySince < m_refreshTime - kSecondsOfDay) return;

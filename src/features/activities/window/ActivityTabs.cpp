@@ -1,7 +1,7 @@
 #include "features/activities/window/ActivityTabs.h"
-#include "features/activities/signin/SignInTab.h"
 
 #include "core/base/FindRecord.h"
+#include "features/activities/signin/SignInTab.h"
 #include "features/activities/tabs/draws/ActivitGachaTab.h"
 #include "features/activities/tabs/draws/GachaChanceUpTab.h"
 #include "features/activities/tabs/draws/GachaScoreRewardsTab.h"

@@ -15,6 +15,11 @@ bool PvpInbreakHandler::comeBackFromPvpResult() {
            SoulMgr::getInstance()->comeBackFromPvpResult();
 }
 
+std::optional<BattleReport> PvpInbreakHandler::describeWin() {
+    const auto raid = GoldMineMgr::getInstance()->describeWin();
+    return raid ? raid : SoulMgr::getInstance()->describeWin();
+}
+
 bool PvpInbreakHandler::handleInbreakPvpShowResuilt(bool isWin) {
     return GoldMineMgr::getInstance()->handleInbreakPvpShowResuilt(isWin) ||
            SoulMgr::getInstance()->handleSoulPillageShowResuilt(isWin);

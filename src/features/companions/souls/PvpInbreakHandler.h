@@ -1,5 +1,9 @@
 #pragma once
 
+#include <optional>
+
+#include "server/pending/BattleReport.h"
+
 namespace Orvanta {
 
 // Fights for another player's souls or mine.
@@ -10,6 +14,8 @@ public:
     // True when it has opened the scene that the fight was begun from.
     static bool comeBackFromPvpResult();
 
+    // The report of a won fight of these, while its end is being shown.
+    static std::optional<BattleReport> describeWin();
     // True when the fight was one of these, whose result it has then taken.
     static bool handleInbreakPvpShowResuilt(bool isWin);
 };

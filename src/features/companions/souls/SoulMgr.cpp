@@ -9,6 +9,7 @@
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
+#include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/OfflineOppEntData.h"
@@ -42,6 +43,10 @@ void takeGoldOfSummon(const ReplyObject& reply, std::optional<int> goldPrice) {
         countGoldSpent(*goldPrice);
     else
         pay(*goldPrice, CoinType::Gold);
+}
+
+ValueMap describePillage(int soulId, int result) {
+    return {{"soul_id", soulId}, {"result", result}};
 }
 
 }  // namespace
@@ -154,7 +159,7 @@ bool SoulMgr::reqPillageReport(int soulId, int result) {
     m_pillageRewards.clear();
     // The battle's end waits for it, so it is never refused.
     send({.function = "soulPillageReport",
-          .parameters = {{"soul_id", soulId}, {"result", result}},
+          .parameters = describePillage(soulId, result),
           .take = [=, this](const ReplyObject& reply) { takePillageReport(soulId, reply); },
           .tell =
               [=, this](bool isOk) {
@@ -172,6 +177,12 @@ void SoulMgr::showPillageResult(int result) {
         ModuleUI::addModuleUI(SoulPillageResultLayer::create(true));
     else if (GameFrame::s_pCurFrame)
         GameFrame::s_pCurFrame->showNormalFailLayer(false, "soulPillage");
+}
+
+std::optional<BattleReport> SoulMgr::describeWin() const {
+    if (!m_pillagedSoulId) return std::nullopt;
+    return BattleReport{.function = "soulPillageReport",
+                        .body = JsonCreator::getCustomDictJson(describePillage(*m_pillagedSoulId, 1))};
 }
 
 bool SoulMgr::handleSoulPillageShowResuilt(bool isWin) {

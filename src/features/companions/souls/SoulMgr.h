@@ -8,6 +8,7 @@
 #include "core/base/Observable.h"
 #include "features/companions/souls/ISoulObserver.h"
 #include "features/companions/souls/OwnedSouls.h"
+#include "server/pending/BattleReport.h"
 
 namespace Orvanta {
 
@@ -38,7 +39,8 @@ public:
     void showPillageResult(int result);
     const std::map<std::string, int>& getPillageTmpRewards() const { return m_pillageRewards; }
 
-    // These two answer false when the fight is no pillage.
+    // These three answer nothing when the fight is no pillage.
+    std::optional<BattleReport> describeWin() const;
     bool handleSoulPillageShowResuilt(bool isWin);
     bool comeBackFromPvpResult();
     void clearPvpFightingState() { m_pillagedSoulId.reset(); }

@@ -61,7 +61,7 @@ void ForgeSmithSlide::rebuild(const std::string& name, const std::string& charac
     const int index = chooseCentre(name, characterId);
     hideDescription();
     m_holder->removeAllChildren();
-    m_charSlide = SlideUINew::create({400, 160}, kSmithsInView);
+    m_charSlide = SlideUINew::create({400, 176}, kSmithsInView);
     m_charSlide->setLoop(true);
     m_charSlide->setScaleEnabled(false);
     m_charSlide->setTouchEnabled(m_isMovable);

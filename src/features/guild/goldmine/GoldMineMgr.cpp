@@ -10,6 +10,7 @@
 #include "modes/pvp/ArenaEntry.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
+#include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/OfflineOppEntData.h"
@@ -320,6 +321,14 @@ bool GoldMineMgr::reqStealReport(Text userId, int mineId, bool isWin, const Call
                     .done = done,
                     .announce = tellingStatus(mineId),
                     .conclude = concludingRaid(isWin)});
+}
+
+std::optional<BattleReport> GoldMineMgr::describeWin() {
+    if (!m_raid.isPending) return std::nullopt;
+    ValueMap body{{"ore_id", m_raid.mineId}, {"user_id", m_raid.target}, {"is_win", 1}};
+    if (!m_raid.isPillage) body["user_name"] = findName(m_raid.target);
+    return BattleReport{.function = m_raid.isPillage ? "oreImpressMiningReport" : "oreGetStealReward",
+                        .body = JsonCreator::getCustomDictJson(body)};
 }
 
 bool GoldMineMgr::handleInbreakPvpShowResuilt(bool isWin) {

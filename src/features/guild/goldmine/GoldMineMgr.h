@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <set>
 #include <string>
 
@@ -9,6 +10,7 @@
 #include "features/guild/goldmine/GoldMineState.h"
 #include "features/guild/goldmine/GoldMineTables.h"
 #include "features/guild/goldmine/IGoldMineObserver.h"
+#include "server/pending/BattleReport.h"
 
 namespace Orvanta {
 
@@ -50,7 +52,8 @@ public:
     bool reqSteal(Text userId, int mineId);
     bool reqMiningPillageReport(int mineId, Text userId, bool isWin, const Callback& done);
     bool reqStealReport(Text userId, int mineId, bool isWin, const Callback& done);
-    // These two are false, and do nothing, when the battle is not about a mine.
+    // These three answer nothing, and do nothing, when the battle is not about a mine.
+    std::optional<BattleReport> describeWin();
     bool handleInbreakPvpShowResuilt(bool isWin);
     bool comeBackFromPvpResult();
     void clearPvpFightingState() { m_raid.isPending = false; }

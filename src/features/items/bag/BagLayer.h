@@ -33,6 +33,7 @@ public:
     // Goes to the weapon tab.
     void navToReinforce();
     // While it is on, the bag has only its equipment tabs, and a tap on a piece tells its instance id.
+    // No window of the game does so yet.
     void setBagForReinforce(bool isOn, const std::function<void(int)>& onChosen, int preselectedInstanceId);
     // The player has got or spent some of a stack: its box and the details follow.
     void recount(const std::string& itemId);

@@ -4,7 +4,7 @@
 
 namespace Orvanta {
 
-// Asks for a confirmation that the player may turn off for later times.
+// Asks for a confirmation that the player may turn off for later times. No window of the game asks so yet.
 class NoNoticeAgainLayer : public ModuleUI {
 public:
     static NoNoticeAgainLayer* create(const std::string& key) {

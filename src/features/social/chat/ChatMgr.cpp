@@ -221,20 +221,20 @@ bool ChatMgr::pushSystemMessage(Text senderName, Text text, ChatMessageType type
 }
 
 void ChatMgr::onChatKitWorldMessage(Text body, Text error, bool own) {
-    deliverToWorld(readLine(body, error, own, kLongestTypedLine));
+    const ChatBody line = readLine(body, error, own, kLongestTypedLine);
+    // Players write there, too, and only the system fills its table.
+    if (line.type != ChatMessageType::BroadcastTable) deliverToWorld(line);
 }
 
 void ChatMgr::onChatKitSysMessage(Text body) {
     ChatBody line = ChatBody::decode(body);
     line.sender.hasMarkup = true;
-    deliverToWorld(line);
+    if (line.type != ChatMessageType::BroadcastTable) return deliverToWorld(line);
+    if (line.serverId < 0 || line.serverId == currentServerId()) JsonParser::parseSystemBroadcast(line.text);
 }
 
 void ChatMgr::deliverToWorld(const ChatBody& line) {
-    if (line.type != ChatMessageType::BroadcastTable)
-        notify(&IChatObserver::OBS_OnWorldMessage, line.text, line.type, line.sender, line.sender.isOwn);
-    else if (line.serverId < 0 || line.serverId == currentServerId())
-        JsonParser::parseSystemBroadcast(line.text);
+    notify(&IChatObserver::OBS_OnWorldMessage, line.text, line.type, line.sender, line.sender.isOwn);
 }
 
 void ChatMgr::onChatKitPlayerMessage(Text fromChatId, Text body, Text error, bool own) {

@@ -1,5 +1,6 @@
 #include "features/social/friends/FriendNoticeUI.h"
 
+#include "core/layout/showChild.h"
 #include "core/widgets/ButtonBinding.h"
 #include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/FriendRequestTab.h"
@@ -22,6 +23,7 @@ bool FriendNoticeUI::init() {
 void FriendNoticeUI::updateData() {
     fillStripedList<FriendRequestTab>(*m_list, FriendMgr::getInstance()->m_friends,
                                       [](const FriendData& data) { return data.req_time != 0; });
+    showChild(*m_rootNode, "none-label", m_list->getItemCount() == 0);
 }
 
 }  // namespace Orvanta

@@ -1,5 +1,4 @@
 #include "features/social/ranks/RankRows.h"
-#include "features/guild/GuildLooks.h"
 
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
@@ -12,6 +11,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Widget.h"
+#include "features/guild/GuildLooks.h"
 #include "record/types/LeaderBoardData.h"
 
 namespace Orvanta {

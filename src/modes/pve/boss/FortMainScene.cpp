@@ -78,6 +78,10 @@ void FortMainScene::askForInfo() {
     });
 }
 
+void FortMainScene::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text) {
+    if (isOk && !isInGuild) GuildScene::returnToTown();
+}
+
 void FortMainScene::onModuleInfo() {
     refreshFortCityNode();
     const int left = clampedSum(record().getSC_MaxEnterFortTimes(), -record().getSC_CurEnterFortTimes());
@@ -116,6 +120,7 @@ void FortMainScene::enterFort(int index, const FortData& fort) {
     if (!m_enterLock.Lock(kTapPause) || !checkCanEnterFort()) return;
     const auto open = [scene = RefPtr(this), index, fort](bool isOk, int place,
                                                           const std::vector<FortScoreRankData>& ranking) {
+        if (!isOk) GuildMgr::getInstance()->refreshMyGuildInfo();
         // The player may have gone on meanwhile.
         if (!isOk || ModuleUI::s_parentLayer != scene.get() || !ModuleUI::s_waitingStack.empty()) return;
         StageGlobalInfoManager::ensure()->setCurEnterFortIndex(index);

@@ -3,13 +3,14 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/LockClick.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "features/guild/GuildScene.h"
 
 namespace Orvanta {
 
 struct FortData;
 
 // The map of the forts that guilds fight for.
-class FortMainScene : public StateEnableModuleUI, public GuideHelper {
+class FortMainScene : public ObservesGuild<StateEnableModuleUI>, public GuideHelper {
 public:
     static void jumpToThisScene();
     static Scene* createScene();
@@ -21,6 +22,8 @@ public:
     bool init() override;
     void enableLayerTouch() override {}
     void disableLayerTouch() override {}
+    void OBS_OnKicked() override { GuildScene::returnToTown(); }
+    void OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text error) override;
     void askForInfo();
     void refreshFortCityNode();
 

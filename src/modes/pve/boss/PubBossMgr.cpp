@@ -124,6 +124,8 @@ bool PubBossMgr::startHit(int type) {
     if (DeedQueue::isBusy()) return false;
     const auto take = [this, type](bool isOk, const std::string& error) {
         notify(&IPubBossObserver::OBS_OnStartHit, type, isOk, error);
+        // The guild may have expelled the player.
+        if (!isOk && type != kWorldBoss) GuildMgr::getInstance()->refreshMyGuildInfo();
     };
     if (type == kFortBoss)
         WebServersBosses::enterFortStage([take](bool isOk) { take(isOk, ""); });

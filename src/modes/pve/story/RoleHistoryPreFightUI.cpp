@@ -206,7 +206,9 @@ void RoleHistoryPreFightUI::offerSweep() {
     FightSweepConfirmUI* question = FightSweepConfirmUI::create();
     if (!question) return;
     question->setRewards(listStageDrops(getStage()), DropFactor::of(isHardChosen()).factor);
-    question->setEnterTimes(getSweepRules().roundsFor(SweepRules::kManyRounds));
+    // Who has no tickets yet can buy some there.
+    const int rounds = getSweepRules().roundsFor(SweepRules::kManyRounds);
+    question->setEnterTimes(rounds > 0 ? rounds : std::min(m_entriesLeft, SweepRules::kManyRounds));
     question->sweepHandler = [window = RefPtr(this), question](bool isTen) {
         window->sweep(*question, isTen);
     };

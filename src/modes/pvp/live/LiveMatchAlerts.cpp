@@ -3,11 +3,10 @@
 #include "battle/ui/BattleExits.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
-#include "core/base/CallLater.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
-#include "town/hub/MainTownScene.h"
+#include "town/hub/callInTown.h"
 
 namespace Orvanta {
 
@@ -21,14 +20,6 @@ AlertViewUI* showAboveResult(const AlertContent& content) {
     ModuleUI::addWithoutMask(alert);
     alert->setAllGlobalZOrder(kZOrder);
     return alert;
-}
-
-// The town closes every window as it comes. A player who goes elsewhere instead isn't told.
-void tellInTown(const std::string& textKey, int triesLeft = 100) {
-    constexpr float kPause = 0.1f;
-    if (MainTownScene::getHost() && ModuleUI::s_parentLayer == MainTownScene::getHost())
-        return showMatchFailure(textKey);
-    if (triesLeft > 0) callLater(kPause, [=] { tellInTown(textKey, triesLeft - 1); });
 }
 
 }  // namespace
@@ -64,7 +55,7 @@ void leaveMatchForTown(const std::string& failureKey) {
     leaveBehindLoadingScreen(*battle, [failureKey] {
         silenceBattle();
         goTo(BattleExit::town);
-        if (!failureKey.empty()) tellInTown(failureKey);
+        if (!failureKey.empty()) callInTown([failureKey] { showMatchFailure(failureKey); });
     });
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/loading/LoadingUI.h"
 #include "battle/ui/controls/OperateLayer.h"
+#include "battle/world/drama/DramaManager.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
@@ -116,8 +117,9 @@ void MultiPlayDelegate::onSendError() {
 }
 
 void MultiPlayDelegate::_startPhase(bool isHost) {
-    // It may have been found while the player entered a battle.
-    if (GameFrame::s_pCurFrame) return disconnect();
+    // It may have been found while the player entered a battle, or a lesson began.
+    if (GameFrame::s_pCurFrame || DramaManager::getGlobalDramaManager()->isDramaPlaying())
+        return disconnect();
     closePreFight();
     enter(State::Matching);
     m_isSearching = false;
@@ -195,6 +197,11 @@ void MultiPlayDelegate::receiveRefreshPlayerInfo(int index, const PlayerInfo& pl
     if (!MatchRoster::canFight(player)) return breakOff();
     m_roster.replace(index, player);
     if (m_preUI) m_preUI->refreshPlayerInfo(index);
+}
+
+// Once the joiner is ready, the host's start may be on its way, with the hero that it was told.
+bool MultiPlayDelegate::mayChangeHero() const {
+    return m_state == State::PreFight && (m_isHost || !isReady());
 }
 
 void MultiPlayDelegate::changeReadyState(bool isReady) {

@@ -54,6 +54,7 @@ public:
     bool isGameStarted() const { return m_state == State::Fighting; }
     const MatchRoster& getRoster() const { return m_roster; }
     bool isReady() const { return isReady(m_roster.getOwnIndex()); }
+    bool mayChangeHero() const;
     bool isReady(int index) const { return m_roster.isReady(index); }
     bool isAllReady() const { return m_roster.isAllReady(); }
 

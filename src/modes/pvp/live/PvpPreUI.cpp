@@ -128,9 +128,7 @@ void PvpPreUI::changeRoleReadyStatus(int node) {
 }
 
 void PvpPreUI::onRoleChooseClick(ItemBoxTouchEventType event) {
-    if (event != ItemBoxTouchEventType::clicked || !m_isTouchEnabled || !match().isInMatch() ||
-        match().isGameStarted())
-        return;
+    if (event != ItemBoxTouchEventType::clicked || !m_isTouchEnabled || !match().mayChangeHero()) return;
     const auto pick = [onRoleChanged = m_param.onRoleChanged, this](int id) {
         GameRecord::getInstance()->setCurRoleId(id, StageType::Normal, 0);
         keepMainTeam();

@@ -142,7 +142,9 @@ void JsonParser::getOneKyeSign(const std::string& body, std::string& account, st
 }
 
 void JsonParser::getMailDataMap(const std::string& body, std::map<std::string, MailData>& mails) {
-    Reply(body).read("mailDataMap", mails).read("guildChatId", GuildMgr::getInstance()->m_guildData.chat_id);
+    std::string guildChatId = GuildMgr::getInstance()->m_guildData.chat_id;
+    Reply(body).read("mailDataMap", mails).read("guildChatId", guildChatId);
+    GuildMgr::getInstance()->takeChatId(guildChatId);
 }
 
 void JsonParser::parseCharPropsAndPower(const std::string& body) {

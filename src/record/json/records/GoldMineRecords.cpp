@@ -1,4 +1,5 @@
 #include "record/types/GoldMineRecords.h"
+
 #include "core/base/ClampedNumbers.h"
 #include "record/json/DescribeRecord.h"
 

@@ -1,11 +1,11 @@
 #include "record/json/parsers/ReplyParsers.h"
+
+#include "config/OnlineConfig.h"
+#include "record/json/parsers/OnlineConfigSample.h"
 #include "record/types/FortRankData.h"
 #include "record/types/PvpOppProfileData.h"
 #include "record/types/RaidTeammateData.h"
 #include "record/types/ShenqiData.h"
-
-#include "config/OnlineConfig.h"
-#include "record/json/parsers/OnlineConfigSample.h"
 
 namespace Orvanta {
 

@@ -176,6 +176,8 @@ void accept(ServerCall& call) {
     ServerGuild guild = answerRequest(call);
     if (guild.isFull()) throw refusal("id_guild_full");
     guild.admit(getNamed(call), "r4");
+    sendMail(call.playerOf(getNamed(call)),
+             {"Your guild", "The guild " + guild.getName() + " has accepted you.", guild.getName()});
     call.reply = describeMember(call, guild, getNamed(call));
 }
 
@@ -187,6 +189,8 @@ void requireRankAbove(ServerCall& call, ServerGuild& guild, const std::string& r
 void kick(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
     requireRankAbove(call, guild, guild.getRole(getNamed(call)));
+    sendMail(call.playerOf(getNamed(call)),
+             {"Your guild", "You are no longer in the guild " + guild.getName() + ".", guild.getName()});
     guild.dismiss(getNamed(call));
 }
 

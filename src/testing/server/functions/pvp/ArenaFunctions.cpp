@@ -62,12 +62,14 @@ Value describeOpponent(const ArenaLadder& ladder, int rank) {
         infoIds.push_back(character["infoId"]);
     }
     Value row = ladder.describe(rank);
-    return ValueMap{{"recordId", row["id"]},
-                    {"playerName", row["name"]},
-                    {"rank", rank},
-                    {"totalPower", ladder.getPower(rank)},
-                    {"charInfoIds", infoIds},
-                    {"guildName", ladder.findPlayer(rank) ? "" : kGuilds[rank % kGuilds.size()]}};
+    const Value* player = ladder.findPlayer(rank);
+    return ValueMap{
+        {"recordId", row["id"]},
+        {"playerName", row["name"]},
+        {"rank", rank},
+        {"totalPower", ladder.getPower(rank)},
+        {"charInfoIds", infoIds},
+        {"guildName", player ? memberOf(*player, "guildId").asString() : kGuilds[rank % kGuilds.size()]}};
 }
 
 // One far ahead, one halfway and one close; each bought list begins a little elsewhere, but brings the first
