@@ -156,6 +156,7 @@ public:
 
     void loadVipInfo();
     void setNwVipInfo(const VipInfo& info);
+    void setNwSignInVipGift(const SignInGetVipData& gift) { m_signInGetVipMap[gift.day] = gift; }
 
     std::map<int, EnergyChargeInfo> m_energyChargeInfoMap;
     std::map<std::string, GachaItemInfo> m_firstGachaItemMap;
@@ -170,7 +171,7 @@ public:
     std::map<std::string, std::map<std::string, ShopChanneInfo>> m_shopChannelInfoMap;
     std::map<std::string, std::map<std::string, RandomShopItemInfo>> m_randomShopItemMap;
     std::unordered_map<int, VipInfo> m_vipInfoMap;
-    // No file fills it.
+    // By day. Only the online configuration fills it.
     std::unordered_map<int, SignInGetVipData> m_signInGetVipMap;
 
 private:

@@ -46,7 +46,9 @@ void ModuleUI::checkpreloaded() {
     m_isPreloading = false;
     scheduler().runOnMainThread([window = RefPtr<ModuleUI>(this)] {
         window->afterPreloaded();
-        if (const auto done = std::exchange(window->m_preloadedCallback, nullptr)) done();
+        // Built in one frame and shown in the next: both together would be a long one.
+        if (const auto done = std::exchange(window->m_preloadedCallback, nullptr))
+            scheduler().runOnMainThread([window, done] { done(); });
     });
 }
 

@@ -229,6 +229,7 @@ public:
     static void parseSignDaysInfo(const JsonValue& config);
     static void parseSignRewardInfo(const JsonValue& config);
     static void parseVipInfo(const JsonValue& config);
+    static void parseSignInVipGifts(const JsonValue& config);
     static void parseFuncUnlockData(const JsonValue& config);
     static void parseWorldMatchRewardData(const JsonValue& config);
     static void parseTowerFightRewardData(const JsonValue& config);

@@ -2,10 +2,13 @@
 
 #include <ranges>
 
+#include "config/ConfigDataManager.h"
 #include "core/text/TextHelpers.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
+#include "record/types/ServerCardData.h"
+#include "record/types/StoreProductData.h"
 
 namespace Orvanta {
 
@@ -22,6 +25,13 @@ bool hasOpenStepWithin(const Steps& steps, int reached) {
 bool canBuy(const Step& step) {
     return !step.isClaimed() && step.limit <= GameRecord::getUserLevel() &&
            step.cost <= GameRecord::getInstance()->m_saveGold;
+}
+
+// Of those for signing in on so many days.
+bool hasUnopenedChest(const GameRecord& record) {
+    return std::ranges::any_of(
+        ConfigDataManager::getInstance()->m_signDaysRewardMap | std::views::keys,
+        [&record](int days) { return days <= record.getSaveSignInDays() && !record.getIsWeekSignIn(days); });
 }
 
 bool isMealServed(const Step& step) {
@@ -54,6 +64,15 @@ bool ActivityInfo::isInTrailer() const {
     return trailer > 0 && secondsUntil(trailer) <= 0 && secondsUntil(getTimeFromString(basic.startTime)) > 0;
 }
 
+bool ActivityInfo::isPassHeld() const {
+    const bool isForLife = getType() == ActivityType::ForeverCard;
+    if ((!isForLife && getType() != ActivityType::MonthCard) || extras.size() < 2) return false;
+    const ServerCardData* card = GameRecord::getInstance()->getServerCardDataByIdOrType(
+        extras[1].strTarget, StoreProductData::kTimedCard);
+    // A month's pass may be found in the place of the one that never ends.
+    return card && (card->end_time < 0 || (!isForLife && secondsUntil(card->end_time) > 0));
+}
+
 bool ActivityInfo::canClaim() const {
     using enum ActivityType;
     constexpr int kChests = 4;
@@ -75,7 +94,7 @@ bool ActivityInfo::canClaim() const {
         case LevelRewards:
             return hasOpenStepWithin(extras, GameRecord::getUserLevel());
         case SignIn:
-            return !record.getTodayIsSign();
+            return !record.getTodayIsSign() || hasUnopenedChest(record);
         case GrowupRewards:
             return record.getGrowthMoney() != 0 && std::ranges::any_of(extras, &Step::isCanbeClimed);
         case SevenDaySpending:
@@ -85,7 +104,6 @@ bool ActivityInfo::canClaim() const {
             return record.getVipLev() >= basic.vipLimitLevel && std::ranges::any_of(extras, canBuy);
         case RedeemCode:
         case ChatGroup:
-        case ForeverCard:
         case Unused:
         case GachaChanceUp:
         case VipGifts:

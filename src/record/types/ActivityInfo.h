@@ -67,6 +67,8 @@ struct ActivityInfo {
     // Announced, but not begun.
     bool isInTrailer() const;
     bool canClaim() const;
+    // Of the events that give a month's or a life's pass its gifts.
+    bool isPassHeld() const;
 };
 
 }  // namespace Orvanta

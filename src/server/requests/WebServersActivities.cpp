@@ -5,6 +5,7 @@
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
 #include "core/windows/CommonAlerts.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -87,7 +88,12 @@ void WebServersActivities::uploadAchievement(const std::map<int, Mission>& achie
 }
 
 void WebServersActivities::getAchievementReward(int type, const CodeDone<>& done) {
-    if (isOfflineVer()) return done(RET_OK);
+    if (isOfflineVer()) {
+        if (const Mission* achievement = MissionManager::getInstance()->getUnclaimedMissionByType(type))
+            for (const std::string& reward : achievement->rewards)
+                GameRecord::getInstance()->getARewards(reward, 1);
+        return done(RET_OK);
+    }
     ServerRequest("getAchReward", JsonCreator::getAchIdJson(type),
                   {unlessUnattended(Failure::retryAlways), deed}, JsonParser::parseRewardGet, done)
         .send();

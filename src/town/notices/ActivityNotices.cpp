@@ -30,8 +30,11 @@ bool hasOfflineRewards() {
 
 }  // namespace
 
-bool ActivityNotices::isListed(ActivityType type) {
+// Where else could the holder of a pass claim its gifts?
+bool ActivityNotices::isListed(const ActivityInfo& activity) {
+    const ActivityType type = activity.getType();
     if (type == ActivityType::OfflineRewards) return hasOfflineRewards();
+    if (activity.isPassHeld()) return true;
     return std::ranges::count(kUnlistedTypes, static_cast<int>(type)) == 0;
 }
 
@@ -46,7 +49,7 @@ void ActivityNotices::update(NoticeRegistry& dots, const std::string& name) {
     if (!activity) return;
     const auto type = static_cast<ActivityType>(activity->basic.type);
     const bool hasDot = m_states[name] = isOn(name, *activity);
-    if (isListed(type)) {
+    if (isListed(*activity)) {
         dots.switchNotice("notice_ac_" + name, hasDot);
         m_dottedNames.erase(name);
         if (hasDot) m_dottedNames.insert(name);

@@ -14,7 +14,7 @@ struct ActivityInfo;
 class ActivityNotices {
 public:
     // In the activity window; the others have buttons of their own, or none.
-    static bool isListed(ActivityType type);
+    static bool isListed(const ActivityInfo& activity);
 
     void updateAll(NoticeRegistry& dots);
     void update(NoticeRegistry& dots, const std::string& name);

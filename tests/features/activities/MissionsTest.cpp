@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "config/ConfigDataManager.h"
 #include "core/files/IStreamIO.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TimeTexts.h"
@@ -13,6 +14,7 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/requests/WebServersActivities.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -129,6 +131,19 @@ TEST_F(Missions, AnAchievementBehindAnUnclaimedOneCompletesWithoutABanner) {
     missions().finishAchievement(4000, std::string("stage3"));
     EXPECT_FALSE(count.isShow);
     EXPECT_EQ(missions().getFrontHit(), key.title);
+}
+
+TEST_F(Missions, TheOfflineGamePaysForAnAchievementItself) {
+    ItemDataInfo gold;
+    gold.ItemID = "Gold_Coin";
+    gold.Type = ItemType::Currency;
+    gold.SubType = "c1";
+    ConfigDataManager::getInstance()->addItemData(gold.ItemID, gold);
+    addAchievement(2300, 10).rewards = {"Gold_Coin:30"};
+    setOffline("yes");
+    const int before = GameRecord::getInstance()->m_saveGold;
+    WebServersActivities::getAchievementReward(2300, [](const std::string&) {});
+    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, before + 30);
 }
 
 TEST_F(Missions, AnUploadForgetsOnlyWhatIsStillAsItWasSent) {

@@ -74,8 +74,8 @@ protected:
     }
 };
 
-TEST_F(Carnival, StaysOpenAtItsEndWithoutItsButton) {
-    enterDuring({});
+TEST_F(Carnival, StaysOpenAtItsEndWithoutItsButtonAndMailsWhatWasEarned) {
+    enterDuring({}, [](Value& player) { player["teamLevel"] = 5; });
     tap("carnivalBtn");
     skipDays(7);
     wait(2);
@@ -83,6 +83,9 @@ TEST_F(Carnival, StaysOpenAtItsEndWithoutItsButton) {
     closeWindow();
     wait(1);
     EXPECT_FALSE(isShown("carnivalBtn"));
+    tap("mailBtn");
+    tap("Left behind");
+    EXPECT_TRUE(sees("5000"));
 }
 
 TEST_F(Announcements, ComeOneAfterTheOtherInTheIdleTown) {

@@ -112,7 +112,7 @@ TEST_F(Draws, AChargeEarnsAnEgg) {
 using ActivityOffers = ActivityJourney;
 
 TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
-    enterDuring({"vipGifts", "discounts", "goldSpent"}, [](Value& player) { player["gold"] = 270; });
+    enterDuring({"vipGifts", "discounts", "goldSpent"}, [](Value& player) { player["gold"] = 170; });
     const auto buyFirst = [&](const char* bought) {
         tap("step0/buy-btn");
         wait(0.5f);
@@ -120,6 +120,15 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
         tap(beside("close-btn", "buy-bwl"));
         waitFor(bought);
     };
+    choose("discounts");
+    buyFirst("Bought: 1/2");
+    EXPECT_EQ(numberOf("have-gold-label"), 170 - 40);
+    buyFirst("step4");
+    EXPECT_EQ(rowsOf().back(), "step0");
+    tap("step1/buy-btn");
+    tap(beside("close-btn", "buy-bwl"));
+    dismissGoldAlert();
+
     choose("vipGifts");
     tap("step2/buy-btn");
     EXPECT_TRUE(sees("VIP level is too low"));
@@ -129,16 +138,7 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
     EXPECT_EQ(rowsOf(), (Names{"step1", "step2", "step0"}));
     tap("step1/buy-btn");
     dismissGoldAlert();
-
-    choose("discounts");
-    buyFirst("Bought: 1/2");
-    EXPECT_EQ(numberOf("have-gold-label"), 270 - 120 - 40);
-    buyFirst("step4");
-    EXPECT_EQ(rowsOf().back(), "step0");
-    tap("step1/buy-btn");
-    tap(beside("close-btn", "buy-bwl"));
-    dismissGoldAlert();
-    EXPECT_EQ(gold(), 70);
+    EXPECT_EQ(gold(), 10);
     expectAllKept();
 }
 

@@ -179,7 +179,7 @@ TEST_F(Ladders, LevelGiftsAndTheDivineArmsAreClaimedFromTheTown) {
 }
 
 TEST_F(Ladders, TheMonthCardsGiftsWaitForItsPurchase) {
-    enterDuring({});
+    enterDuring({"monthCard"});
     showWindow(MonthCardLayerV3::create());
     wait(0.5f);
     look("month card");
@@ -197,7 +197,7 @@ TEST_F(Ladders, TheMonthCardsGiftsWaitForItsPurchase) {
 
 // The window lists none of these, but has tabs for them.
 TEST_F(Ladders, TheTabsOfUnlistedActivitiesWork) {
-    enterDuring({"levelGifts", "godEquip", "meal"}, [](Value& player) {
+    enterDuring({"levelGifts", "godEquip", "meal", "foreverCard", "monthCard"}, [](Value& player) {
         player["activityMap"]["signIn"]["base"] = ValueMap{{"id", "signIn"}, {"type", 17}};
     });
     openWindow();

@@ -10,6 +10,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/NewPlayer.h"
@@ -60,6 +61,16 @@ Step enter(const std::string& building, const std::string& sight) {
 
 Step fallUntil(const Target& sight) {
     return [sight](Doer& player) { player.fallUntil([&] { return player.isShown(sight); }); };
+}
+
+Step strikeAndFallUntil(const Target& sight) {
+    return [sight](Doer& player) {
+        constexpr int kDamage = 500;
+        constexpr float kLongestWay = 30;
+        player.waitUntil([] { return GameFrame::currentPlayer() != nullptr; }, kLongestWay);
+        stageSession().setCurPubBossDamage(kDamage);
+        player.fallUntil([&] { return player.isShown(sight); });
+    };
 }
 
 Step fellAllUntil(const Target& sight) {

@@ -78,6 +78,8 @@ private:
 
 // Of a battle.
 Step fallUntil(const Target& sight);
+// The boss has felt something by then.
+Step strikeAndFallUntil(const Target& sight);
 Step fellAllUntil(const Target& sight);
 template <class Window>
 Step fellAllUntil() {

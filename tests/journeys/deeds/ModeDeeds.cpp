@@ -248,7 +248,7 @@ const Deeds kModes{
     {"HitsWorldBoss",
      {"hitPubBoss"},
      {openHub(PVE_BOSS_TAB), "fight-bwl"},
-     {woundBoss, fallUntil("BossLayer1")},
+     {woundBoss, strikeAndFallUntil("BossLayer1")},
      "{}",
      Deed::Again::anyTime},
     {"HitsGuildBoss",

@@ -1,5 +1,4 @@
 // What missions, mails, calendars and activities pay.
-#include "config/ConfigDataManager.h"
 #include "journeys/deeds/Doer.h"
 #include "testing/server/JsonText.h"
 
@@ -122,10 +121,7 @@ const Deeds kRewards{
 
     {"ClaimsVipPoints",
      {"getSendVip"},
-     {[](Doer&) {
-          ConfigDataManager::getInstance()->m_signInGetVipMap[3] = {3, 60};
-      },
-      "vipBtn", pause()},
+     {"vipBtn", pause()},
      {beside("60", "lingquBtn")},
      R"({"saveSignInDays": 4, "vipLev": 0})",
      Deed::Again::never},

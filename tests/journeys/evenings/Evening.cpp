@@ -72,6 +72,10 @@ void Evening::prepareFor(const std::vector<const Deed*>& deeds) {
                 record["guideStatusMap"][lessonOf(player)] = true;
             },
             kPlayers[player]);
+    // Several need the same guild.
+    for (const Deed* deed : deeds)
+        for (const Call& call : deed->before)
+            callAs(call.account, call.function, valueOfJson(call.request).asMap());
 }
 
 void Evening::play(const Turn& turn) {

@@ -4,12 +4,12 @@ namespace Orvanta {
 namespace {
 
 // The ends of all battles, a payment, what the game does at once, and what a record then has.
-constexpr std::array<std::string_view, 22> kDeeds{
-    "WinsStage",       "WinsStageFirst",   "WinsStory",         "WinsTeamRaid", "WinsExpTrial",
-    "WinsCoinTrial",   "WinsTowerFloor",   "LosesOnTowerFloor", "WinsDuel",     "LosesDuel",
-    "WinsWanted",      "Pillages",         "HitsWorldBoss",     "WinsInArena",  "LosesInArena",
-    "RobsGuardedMine", "PaysForGold",      "RaisesAllSkills",   "WearsTheBest", "FitsGem",
-    "ClaimsMail",      "ClaimsAchievement"};
+constexpr std::array<std::string_view, 25> kDeeds{
+    "WinsStage",       "WinsStageFirst",       "WinsStory",         "WinsTeamRaid",  "WinsExpTrial",
+    "WinsCoinTrial",   "WinsTowerFloor",       "LosesOnTowerFloor", "WinsDuel",      "LosesDuel",
+    "WinsWanted",      "WinsInArena",          "LosesInArena",      "HitsWorldBoss", "HitsGuildBoss",
+    "RobsGuardedMine", "ForcesMemberIntoMine", "Pillages",          "PaysForGold",   "ReportsDamageToFort",
+    "RaisesAllSkills", "WearsTheBest",         "FitsGem",           "ClaimsMail",    "ClaimsAchievement"};
 
 constexpr std::array kFaults{"", "silent", "cutOff", "slow", "badRange", "0001", "0002", "1001"};
 
@@ -71,7 +71,7 @@ TEST_P(ShortEvenings, LoseAndDoubleNothing) {
 
 // SHORT_EVENINGS=1 plays all of them.
 INSTANTIATE_TEST_SUITE_P(Pairs, ShortEvenings,
-                         testing::Range(0, ShortEvenings::kAll, std::getenv("SHORT_EVENINGS") ? 1 : 211));
+                         testing::Range(0, ShortEvenings::kAll, std::getenv("SHORT_EVENINGS") ? 1 : 307));
 
 }  // namespace
 }  // namespace Orvanta

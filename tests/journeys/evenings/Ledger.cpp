@@ -10,7 +10,7 @@ namespace Orvanta {
 namespace {
 
 // What the other phone or a night may take from under a battle that isn't reported yet: a master or a floor
-// that is beaten once, or the day's boss. Nobody misses a defeat.
+// that is beaten once, a mine with room for one, the boss of the day. Nobody misses a defeat.
 enum class Lapse { never, withStep, withDay, always };
 
 struct Once {
@@ -28,9 +28,10 @@ constexpr std::array kOnce{Once{"stage/success"},
                            Once{"towerFightSuccess", Lapse::withStep},
                            Once{"towerFightFailed", Lapse::always},
                            Once{"hitPubBoss", Lapse::withDay},
-                           Once{"reportFortStageResult", Lapse::withDay},
+                           Once{"reportFortStageResult", Lapse::withDay, "isAttackingFort"},
                            Once{"soulPillageReport", Lapse::never, "pillagedSoul"},
                            Once{"oreGetStealReward", Lapse::never, "ore"},
+                           Once{"oreImpressMiningReport", Lapse::withStep, "ore"},
                            Once{"checkPay", Lapse::never, "statistics_chargeTimes"}};
 
 int placeOf(std::string_view function) {

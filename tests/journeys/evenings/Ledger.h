@@ -27,7 +27,7 @@ public:
     void expectIn(Value record, int player) const;
 
 private:
-    static constexpr int kFunctions = 12;
+    static constexpr int kFunctions = 13;
 
     struct Count {
         int ended = 0;

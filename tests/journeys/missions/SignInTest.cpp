@@ -1,4 +1,3 @@
-#include "config/ConfigDataManager.h"
 #include "core/text/TimeTexts.h"
 #include "engine/ui/ScrollView.h"
 #include "features/activities/signin/SendVipLayer.h"
@@ -7,6 +6,7 @@
 #include "features/activities/signin/SignInTab.h"
 #include "journeys/town/TownJourney.h"
 #include "server/NetWorkTime.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
@@ -83,6 +83,10 @@ TEST_F(SignIn, AFailedClaimCanBeMadeAgainAndTheThirtiethDayBeginsAnew) {
     EXPECT_EQ(numberOf("labelTotal"), 0);
     EXPECT_EQ(record().m_saveGold, gold + 100);
     expectKept();
+    EXPECT_FALSE(hasDot("signBtn"));
+    tap("mailBtn");
+    tap("getAllBtn");
+    waitUntil([&] { return record().m_saveGold == gold + 100 + 50 + 30 + 60 + 100 + 200; });
 }
 
 TEST_F(SignIn, ItOpensAtTodaysCellAndADragLeavesNoTooltip) {
@@ -122,11 +126,15 @@ TEST_F(SignIn, AllChestsOfTheSecondMonthCanBeClaimed) {
     logInAgain();
     tap("signBtn");
     wait(1);
+    tap("d_29/box");
     for (const char* chest : {"b1-btn", "b2-btn", "b3-btn", "b4-btn"}) {
+        EXPECT_TRUE(NoticeManager::getInstance()->isShowNotice("notice_signIn"));
         tap(chest);
         wait(1);
     }
     EXPECT_EQ(countCalls("getSignWeekRewards"), 4);
+    tap("closeBtn");
+    EXPECT_FALSE(hasDot("signBtn"));
 }
 
 TEST_F(SignIn, TheTabBringsItsOwnLayout) {
@@ -212,8 +220,6 @@ TEST_F(SignIn, TheVipWindowFollowsTheSignInAndSellsAGiftOnce) {
 
 TEST_F(SignIn, GiftRowsRaiseTheVipLevel) {
     enterAfterDays(4, [](Value& player) { player["vipLev"] = 0; });
-    for (const int day : {3, 4, 5})
-        ConfigDataManager::getInstance()->m_signInGetVipMap[day] = {day, 20 * day};
     const int gold = record().m_saveGold;
     tap("vipBtn");
     look("gift rows");
@@ -221,10 +227,12 @@ TEST_F(SignIn, GiftRowsRaiseTheVipLevel) {
     tap(beside("60", "lingquBtn"));
     EXPECT_TRUE(sees("That didn't work."));
     tap(beside("60", "lingquBtn"));
+    poke(beside("60", "lingquBtn"));
+    scrollTo("80");
     tap(beside("80", "lingquBtn"));
     waitUntil([&] { return numberOf("expShowNode") == 100; });
+    scrollTo("100");
     poke(beside("100", "lingquBtn"));
-    poke(beside("60", "lingquBtn"));
     look("gifts claimed");
     EXPECT_EQ(countCalls("getSendVip"), 3);
     EXPECT_EQ(record().getVipLev(), 3);

@@ -116,6 +116,18 @@ TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
     waitFor("leftTimesLabel");
 }
 
+TEST_F(GuildFights, TheDaysBlowsArePaidAlsoToWhoHasNoGuildAnyMore) {
+    enterYard();
+    openBoss();
+    attack();
+    EXPECT_EQ(callAs(kVeteran, "kickGuildMember", {{"id", "juno"}}), "done");
+    EXPECT_EQ(callAs(kVeteran, "exitGuild"), "done");
+    skipDays(1);
+    logInAgain();
+    tap("mailBtn");
+    waitFor("The boss has gone");
+}
+
 TEST_F(GuildFights, AHastyFightIsPaidThoughItsRestEndsBeforeTheReply) {
     enterYard();
     openBoss();

@@ -145,7 +145,7 @@ TEST_F(FeatureFunctions, TrialsRestBetweenFightsButNotBetweenSweeps) {
     logInAgain();
     EXPECT_EQ(record().getSC_CurCoinRaidEnterTimes(), record().getSC_MaxCoinRaidEnterTimes());
     EXPECT_EQ(record().m_saveGold, gold - 2 * 20);
-    EXPECT_EQ(record().m_saveCopper, copper + 2 * 3000);
+    EXPECT_EQ(record().m_saveCopper, copper + 2 * 3750);
     skipDays(1);
     EXPECT_EQ(codeOf("enterCoinRaid"), "1000");
 }

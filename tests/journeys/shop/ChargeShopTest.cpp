@@ -143,16 +143,19 @@ TEST_F(ChargeShop, MarksTheEventsGoldWhileChargesCountDouble) {
 }
 
 TEST_F(ChargeShop, SellsTheRewardOfAReachedVipLevelOnce) {
-    enterWith(R"({"gold": 500})");
+    enterWithoutOffer(R"(, "gold": 50)");
     tap("iconNode/chargeBtn");
-    tap("TequanBtn");
+    tap("FlingquNode");
+    EXPECT_TRUE(sees("Not enough gold"));
+    tap("confirmBtn");
     waitFor("gold60");
+    buy("gold60");
     tap("TequanBtn");
     look("vip page");
     tap("FlingquNode");
     wait(1);
     EXPECT_EQ(textOf("FlingquNode"), "Claimed");
-    EXPECT_EQ(gold(), 500 - 450 + 30);
+    EXPECT_EQ(gold(), 50 + 120 - 60 + 30);
     for (int level = 4; level <= 15; ++level) {
         tap("rightArrowBtn");
         EXPECT_EQ(numberOf("LeftNode/levLabelNode"), level);
@@ -162,10 +165,6 @@ TEST_F(ChargeShop, SellsTheRewardOfAReachedVipLevelOnce) {
     EXPECT_FALSE(isShown("dragArm"));
     for (int level = 14; level >= 1; --level) tap("leftArrowBtn");
     EXPECT_FALSE(isShown("dragArm1"));
-    tap("FlingquNode");
-    EXPECT_TRUE(sees("Not enough gold"));
-    tap("confirmBtn");
-    waitFor("gold60");
     expectKept();
     EXPECT_TRUE(record().getIsGetVipTequan(3));
 }
@@ -185,6 +184,11 @@ TEST_F(ChargeShop, TheFirstChargePaysOneTierWhileTheOthersWait) {
     tap("tagBtn2");
     EXPECT_EQ(textOf("buyBtn"), "Buy");
     expectKept();
+    const int tea = countOf("Consumables_tea");
+    tap("mailBtn");
+    tap("Extra gifts");
+    tap("getOneBtn");
+    EXPECT_EQ(countOf("Consumables_tea"), tea + 3);
 }
 
 TEST_F(ChargeShop, AWelfareCardPaysAtOnceAndEveryDay) {
@@ -257,7 +261,7 @@ TEST_F(ChargeShop, VipGiftBagsTellEveryOutcome) {
     EXPECT_FALSE(gifts.asyncBuyGift("vipGift1"));
     EXPECT_EQ(listener.heard, localized("ing"));
     waitUntil([&] { return listener.heard == "bought"; });
-    EXPECT_EQ(std::pair(gold(), countOf("Ore_2")), std::pair(goldBefore - 180, oreBefore + 10));
+    EXPECT_EQ(std::pair(gold(), countOf("Ore_2")), std::pair(goldBefore - 80, oreBefore + 10));
     expectKept();
 
     for (const auto& [id, refusal] :

@@ -78,6 +78,21 @@ TEST_F(Friends, GiveAndCollectEnergyOnceADay) {
     EXPECT_FALSE(isShown("give-sprite"));
 }
 
+TEST_F(Friends, EnergyThatIsGivenInTheEveningWaitsUntilItIsCollected) {
+    enterTown(withFriends({kOther}));
+    changeOnServer([](Value& hazel) { hazel["friends"][kVeteran]["req_time"] = 0; }, "other");
+    const int before = energy();
+    for (int evening = 0; evening < 2; ++evening) {
+        EXPECT_EQ(callAs("other", "giftAllFriendEnergy"), "done");
+        EXPECT_EQ(callAs("other", "giftAllFriendEnergy"), "done");
+        skipDays(1);
+    }
+    tap("friendBtn");
+    tap("get-btn");
+    EXPECT_EQ(energy(), before + 4);
+    EXPECT_FALSE(isShown("get-btn"));
+}
+
 TEST_F(Friends, AFailedGiftIsToldAndCanBeGivenAgain) {
     enterTown(withFriends({"bram"}));
     tap("friendBtn");

@@ -131,6 +131,7 @@ TEST_F(Trials, AreFinishedForGoldOrFoughtAfterTheirRest) {
         tapIn(1, 1, "auto-bwl");
         wait(1);
     }
+    EXPECT_EQ(record().m_saveCopper, copper + 3000 + 2 * 4250);
     EXPECT_TRUE(sees("No entries are left today."));
     EXPECT_EQ(countCalls("oneKeyDoneCoinRaid"), 3);
 

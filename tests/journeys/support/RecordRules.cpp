@@ -19,6 +19,10 @@ bool isGone(const Value&, const Value& after) {
     return after.isNone();
 }
 
+bool isShorter(const Value& before, const Value& after) {
+    return after.asList().size() < before.asList().size();
+}
+
 bool isAnother(const Value& before, const Value& after) {
     return !after.isNone() && after.asString() != before.asString();
 }
@@ -149,6 +153,8 @@ constexpr std::array kRules{
                                             "characterEntMap/*/level", "characterEntMap/*/starLevel",
                                             "characterEntMap/*/advanceLv", "characterEntMap/*/skillMap/*"});
          }},
+    Rule{"no title is taken back",
+         [](const Change& change) { return change.find(isShorter, {"UserTitle/titles"}); }},
     Rule{"no achievement, claim, unlock and lesson is taken back",
          [](const Change& change) {
              return change.find(

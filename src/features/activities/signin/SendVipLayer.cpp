@@ -117,8 +117,10 @@ void SendVipLayer::refreshSignInInfo() {
 void SendVipLayer::showTomorrow() {
     using namespace actions;
     static constexpr std::array kLevelAfterDays{1, 2, 3, 3, 4, 4, 5};
-    const int* level = findRecordAt(kLevelAfterDays, record().getSaveSignInDays());
-    if (!level) return;
+    const int days = record().getSaveSignInDays();
+    const int* level = findRecordAt(kLevelAfterDays, days);
+    // A later month gives nothing again.
+    if (!level || record().getIsGetSendVip(days + 1)) return;
     auto* hint = ChildBinder(m_signInPage).g<OrvantaRichLabel*>("tomorrow-lev-richlabel");
     hint->setString(record().getVipLev() == *level ? localized("id_tomorrow_sd_vip_exp")
                                                    : localized("id_tomorrow_sd_vip_%d", *level));

@@ -83,8 +83,7 @@ const std::map<ActivityType, TabKind> kTabs{
 }  // namespace
 
 bool isListedInActivityWindow(const ActivityInfo& activity) {
-    return activity.getType() == GachaChanceUp ? getIsGuideDramaDone()
-                                               : ActivityNotices::isListed(activity.getType());
+    return activity.getType() == GachaChanceUp ? getIsGuideDramaDone() : ActivityNotices::isListed(activity);
 }
 
 bool hasActivityTab(const ActivityInfo& activity) {

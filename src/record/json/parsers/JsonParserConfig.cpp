@@ -73,6 +73,7 @@ constexpr void (*kTables[])(const JsonValue& config) = {
     JsonParser::parseSignDaysInfo,
     JsonParser::parseSignRewardInfo,
     JsonParser::parseVipInfo,
+    JsonParser::parseSignInVipGifts,
     JsonParser::parseFuncUnlockData,
     JsonParser::parseWorldMatchRewardData,
     JsonParser::parseTowerFightRewardData,

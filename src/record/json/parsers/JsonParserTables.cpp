@@ -274,6 +274,10 @@ void JsonParser::parseVipInfo(const JsonValue& config) {
     setEach(config, "vipInfoList", &ShopTables::setNwVipInfo);
 }
 
+void JsonParser::parseSignInVipGifts(const JsonValue& config) {
+    setEach(config, "signInVipGifts", &ShopTables::setNwSignInVipGift);
+}
+
 void JsonParser::parseFuncUnlockData(const JsonValue& config) {
     setEach(config, "unlockFunctionList", &FeatureTables::setNwFuncUnlockInfo);
 }

@@ -3,6 +3,7 @@
 #include "config/records/StageConfigRecords.h"
 #include "config/tables/FeatureTables.h"
 #include "config/tables/RewardTables.h"
+#include "config/tables/ShopTables.h"
 #include "core/files/AttributeValues.h"
 #include "core/text/TextHelpers.h"
 #include "record/json/DescribeRecord.h"
@@ -183,6 +184,11 @@ RecordFields<GoldGetWayData> describe() {
         {"Desc", &GoldGetWayData::Desc},    {"Icon", &GoldGetWayData::Icon},
         {"Gold", &GoldGetWayData::Gold, 0},
     };
+}
+
+template <>
+RecordFields<SignInGetVipData> describe() {
+    return {{"day", &SignInGetVipData::day}, {"gold", &SignInGetVipData::amount}};
 }
 
 // A language without a text shows the key.

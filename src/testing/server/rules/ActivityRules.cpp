@@ -2,6 +2,7 @@
 
 #include "core/base/ClampedNumbers.h"
 #include "record/types/ActivityInfo.h"
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
@@ -14,6 +15,8 @@ using enum ActivityType;
 using Step = ActivityExtraInfo;
 
 constexpr int kSpendingDays = 7;
+constexpr int kGoldOfEggs[] = {20, 30, 50, 88, 100};
+constexpr int kGoldOfSureEgg = 500;
 
 void forEachRunning(Value& player, const std::function<void(Value& activity)>& change) {
     Value& activities = player["activityMap"];
@@ -51,6 +54,28 @@ bool beginsDay(Value& base) {
     return std::exchange(base["dayEnd"], startOfNextDay()).asInt() != startOfNextDay();
 }
 
+// A pass gives its first step once for each purchase, the second every day. What the next purchase or the end
+// would take away comes by mail.
+void refreshPass(Value& player, Value& activity) {
+    ValueList steps = activity["extra"].asList();
+    if (steps.size() < 2) return;
+    Value& base = activity["base"];
+    Value &bonus = steps[0]["status"], &gift = steps[1]["status"];
+    const int end = Value(player["card_map"])[steps[1]["strTarget"].asString()]["end_time"].asInt();
+    const bool isHeld = end < 0 || end > serverTime();
+    const bool isNew = isHeld && std::exchange(base["heldUntil"], end).asInt() != end;
+    const bool isNewDay = beginsDay(base);
+    const Value open = int{isHeld ? Step::kClaimable : Step::kInProgress};
+    if (isNew || !isHeld) {
+        if (bonus.asInt() == Step::kClaimable)
+            sendMail(player, {"Your pass", "This bonus was still waiting for you.", "The mayor",
+                              describeRewards(steps[0])});
+        bonus = open;
+    }
+    if (isNewDay || !isHeld || gift.asInt() == Step::kInProgress) gift = open;
+    activity["extra"] = steps;
+}
+
 void earnEgg(Value& base, int gold) {
     if (gold < ServerTables::getParameter("breakEggPerMoney", 1) ||
         base["dayTimes"].asInt() >= ServerTables::getParameter("breakEggLimitTimes", 1))
@@ -66,9 +91,12 @@ ActivityType typeOf(Value& activity) {
 }
 
 bool isRunning(Value& activity) {
+    return getTimeFromString(activity["base"]["startTime"].asString()) <= serverTime() && !hasEnded(activity);
+}
+
+bool hasEnded(Value& activity) {
     const int end = getTimeFromString(activity["base"]["endTime"].asString());
-    return getTimeFromString(activity["base"]["startTime"].asString()) <= serverTime() &&
-           (end < 1 || serverTime() <= end);
+    return end >= 1 && end < serverTime();
 }
 
 Value* findRunningActivity(Value& player, ActivityType type) {
@@ -89,7 +117,60 @@ void refreshActivities(Value& player) {
         if (type == LuckyGacha) reachInAllSteps(activity, activity["base"]["progress"].asInt());
         if (type == SevenDaySpending) refreshSpendingDay(activity["base"]);
         if (type == ChargeGacha && beginsDay(activity["base"])) activity["base"]["dayTimes"] = 0;
+        if (type == ForeverCard || type == MonthCard) refreshPass(player, activity);
     });
+}
+
+std::string describeRewards(Value& step) {
+    std::string rewards;
+    for (const Value& reward : step["rewardIds"].asList())
+        rewards += (rewards.empty() ? "" : ",") + reward.asString();
+    return rewards;
+}
+
+bool isReached(Value& player, Value& activity, Value& step) {
+    const int target = step["cntTarget"].asInt();
+    const bool isMarked = step["status"].asInt() == Step::kClaimable;
+    switch (typeOf(activity)) {
+        case ChargeCount:
+            return player["chargeUserCount"].asInt() >= target;
+        case TotalCharge:
+        case ChargeDays:
+        case GachaScore:
+        case ActivityGacha:
+        case TotalItemsUsed:
+        case TotalStagesPassed:
+        case TotalGoldSpent:
+        case TotalCopperSpent:
+        case LuckyGacha:
+            return activity["base"]["progress"].asInt() >= target;
+        case LevelRewards:
+            return player["teamLevel"].asInt() >= target;
+        case TimeLimitedCharGacha:
+            return player["timeGachaScore"].asInt() >= target;
+        case GrowupRewards:
+            return isMarked && player["growthMoney"].asInt() != 0;
+        case GrowthFund:
+            return player["vipLev"].asInt() >= activity["base"]["vipLimitLevel"].asInt() &&
+                   player["teamLevel"].asInt() >= step["limit"].asInt();
+        default:
+            return isMarked;
+    }
+}
+
+int getRefund(Value& base) {
+    return static_cast<int>(ServerTables::getFraction("activity_7day_cost_y", 1) *
+                            base["progress"].asFloat());
+}
+
+bool countDraw(Value& base, const char* cycleKey) {
+    add(base["progress"], 1);
+    return base["progress"].asInt() % std::max(ServerTables::getParameter(cycleKey, 1), 1) == 0;
+}
+
+int openEgg(Value& player, Value& base) {
+    return countDraw(base, "breakEggDefiniteTimes") ? kGoldOfSureEgg
+                                                    : kGoldOfEggs[roll(player, std::size(kGoldOfEggs))];
 }
 
 void countForActivities(Value& player, ActivityType type, int count, const std::string& key) {

@@ -12,12 +12,23 @@ namespace Orvanta {
 
 ActivityType typeOf(Value& activity);
 bool isRunning(Value& activity);
+bool hasEnded(Value& activity);
 // The first of its type that runs, or null.
 Value* findRunningActivity(Value& player, ActivityType type);
 // Brings up to date what follows from the record and the date, such as steps for levels.
 void refreshActivities(Value& player);
 // The player did something that the running activities of this type count.
 void countForActivities(Value& player, ActivityType type, int count, const std::string& key = "");
+// What the claim of a step takes in exchange is left to it.
+bool isReached(Value& player, Value& activity, Value& step);
+// "Gold_Coin:10,Ore_1:2".
+std::string describeRewards(Value& step);
+// The gold that the first week pays back.
+int getRefund(Value& base);
+// Counts the draw, and answers whether it is the one in so many that is sure to win.
+bool countDraw(Value& base, const char* cycleKey);
+// Answers the gold in it.
+int openEgg(Value& player, Value& base);
 // For a payment that has bought so much gold.
 void countChargeForActivities(Value& player, int gold);
 

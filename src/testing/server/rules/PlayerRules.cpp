@@ -124,16 +124,22 @@ void takeLineup(Value& player, Value request) {
     player["curRoleIdMap"][request["roleIdType"].asString()]["roleIdList"] = request["roleId"];
 }
 
-void grant(ServerCall& call, const std::string& rewards) {
+std::vector<std::pair<std::string, int>> readRewards(const std::string& rewards) {
+    std::vector<std::pair<std::string, int>> items;
     for (const std::string& reward : splitToStringVector(rewards, ",")) {
         const std::size_t end = reward.find_first_of(":@");
         if (end != std::string::npos) {
-            grantOne(call, reward.substr(0, end), std::atoi(reward.c_str() + end + 1));
+            items.emplace_back(reward.substr(0, end), std::atoi(reward.c_str() + end + 1));
         } else {
             Value row = ServerTables::findRow("data/reward/RewardInfo.json", "Id", reward);
-            grantOne(call, row["ItemId"].asString(), row["RewardNum"].asInt());
+            items.emplace_back(row["ItemId"].asString(), row["RewardNum"].asInt());
         }
     }
+    return items;
+}
+
+void grant(ServerCall& call, const std::string& rewards) {
+    for (const auto& [id, count] : readRewards(rewards)) grantOne(call, id, count);
 }
 
 int refreshEnergy(Value& player) {

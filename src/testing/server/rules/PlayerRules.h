@@ -25,7 +25,9 @@ void takeProgress(Value& player, const Value& report);
 // Who fights, of those that the request names.
 void takeLineup(Value& player, Value request);
 
-// Adds "Copper_Coin:100,Ore_1@2" or rewards of the table to the record, and tells the game.
+// Items and counts of "Copper_Coin:100,Ore_1@2" or of rewards of the table.
+std::vector<std::pair<std::string, int>> readRewards(const std::string& rewards);
+// Adds them to the record, and tells the game.
 void grant(ServerCall& call, const std::string& rewards);
 
 // Energy comes back with time. Returns the seconds until the next point.

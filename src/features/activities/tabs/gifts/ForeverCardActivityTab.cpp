@@ -5,10 +5,6 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
 #include "features/shop/shops/openChargeShop.h"
-#include "player/time/secondsUntil.h"
-#include "record/GameRecord.h"
-#include "record/types/ServerCardData.h"
-#include "record/types/StoreProductData.h"
 
 namespace Orvanta {
 
@@ -58,18 +54,13 @@ void ForeverCardActivityTab::build() {
     updateData();
 }
 
-bool ForeverCardActivityTab::isOwned() const {
-    const ServerCardData* card = GameRecord::getInstance()->getServerCardDataByIdOrType(
-        m_activity.step(kCardStep).strTarget, StoreProductData::kTimedCard);
-    return card && (card->end_time < 0 || secondsUntil(card->end_time) > 0);
-}
-
 void ForeverCardActivityTab::updateData() {
-    redraw({showRedButton("buy-bwl", "Buy", !isOwned())});
+    const bool isHeld = m_activity->isPassHeld();
+    redraw({showRedButton("buy-bwl", "Buy", !isHeld)});
     for (int step = 0; step < std::ssize(kGifts); ++step)
         ChildBinder(m_rootNode)
             .g<ButtonWithLabel*>(kGifts[step].button)
-            ->setAvailable(isOwned() && m_activity.step(step).isOpen());
+            ->setAvailable(isHeld && m_activity.step(step).isOpen());
 }
 
 void ForeverCardActivityTab::onClaimed(int step, bool isOk, const std::string& text) {

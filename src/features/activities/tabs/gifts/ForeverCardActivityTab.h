@@ -26,7 +26,6 @@ public:
 
 private:
     void build();
-    bool isOwned() const;
 };
 
 }  // namespace Orvanta

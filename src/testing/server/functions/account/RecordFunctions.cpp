@@ -4,6 +4,7 @@
 #include "testing/server/PendingOperations.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/Settlement.h"
 
 namespace Orvanta {
 namespace {
@@ -11,6 +12,7 @@ namespace {
 constexpr int kServers = 12;
 
 void tellRecord(ServerCall& call) {
+    Settlement::settleAll(call);
     Value& player = call.player();
     refreshEnergy(player);
     player["serverCurTime"] = static_cast<int>(now());

@@ -1,7 +1,8 @@
+#include "record/types/ActivityType.h"
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
-#include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
 
@@ -15,7 +16,7 @@ void listByGachaScore(ServerCall& call) {
     ValueList rows;
     for (const std::string& account : call.listPlayers()) {
         Value& player = call.playerOf(account);
-        Value* activity = findRunningActivity(player, ActivityType::GachaScore);
+        Value* activity = findActivityOfType(player, static_cast<int>(ActivityType::GachaScore));
         const int drawn = activity ? (*activity)["base"]["progress"].asInt() : 0;
         const int score = player["isTownsperson"].asBool()
                               ? player["teamLevel"].asInt() * kPointsOfTownspersonLevel

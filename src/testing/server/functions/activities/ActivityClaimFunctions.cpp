@@ -22,8 +22,6 @@ using Step = ActivityExtraInfo;
 
 constexpr int kMeals = 3;
 constexpr int kWheelSlots = 10;
-constexpr int kGoldOfEggs[] = {20, 30, 50, 88, 100};
-constexpr int kGoldOfSureEgg = 500;
 
 Value& requireRunning(Value* activity) {
     if (!activity || !isRunning(*activity)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
@@ -56,45 +54,6 @@ int requireMealTime() {
         if (start <= serverTime() && serverTime() <= today("vitality_endTime_", meal)) return start;
     }
     throw Refusal{StandInCodes::kTooEarly};
-}
-
-bool ownsCard(Value& player, Value& activity) {
-    ValueList steps = activity["extra"].asList();
-    Value card = steps.empty() ? Value() : Value(player["card_map"])[steps.back()["strTarget"].asString()];
-    return card["end_time"].asInt() < 0 || card["end_time"].asInt() > serverTime();
-}
-
-bool isReached(Value& player, Value& activity, Value& step) {
-    const int target = step["cntTarget"].asInt();
-    const bool isMarked = step["status"].asInt() == Step::kClaimable;
-    switch (typeOf(activity)) {
-        case ChargeCount:
-            return player["chargeUserCount"].asInt() >= target;
-        case TotalCharge:
-        case ChargeDays:
-        case GachaScore:
-        case ActivityGacha:
-        case TotalItemsUsed:
-        case TotalStagesPassed:
-        case TotalGoldSpent:
-        case TotalCopperSpent:
-        case LuckyGacha:
-            return activity["base"]["progress"].asInt() >= target;
-        case LevelRewards:
-            return player["teamLevel"].asInt() >= target;
-        case TimeLimitedCharGacha:
-            return player["timeGachaScore"].asInt() >= target;
-        case GrowupRewards:
-            return isMarked && player["growthMoney"].asInt() != 0;
-        case GrowthFund:
-            return player["vipLev"].asInt() >= activity["base"]["vipLimitLevel"].asInt() &&
-                   player["teamLevel"].asInt() >= step["limit"].asInt();
-        case ForeverCard:
-        case MonthCard:
-            return ownsCard(player, activity);
-        default:
-            return isMarked;
-    }
 }
 
 // The game takes them off by itself.
@@ -143,9 +102,7 @@ void claimRefund(ServerCall& call, Value& base) {
     const int state = std::exchange(base["cost"], int{Step::kClaimed}).asInt();
     if (state != Step::kClaimable)
         throw Refusal{state == Step::kClaimed ? StandInCodes::kClaimedAlready : StandInCodes::kTooEarly};
-    grant(call, "Gold_Coin:" +
-                    std::to_string(static_cast<int>(ServerTables::getFraction("activity_7day_cost_y", 1) *
-                                                    base["progress"].asFloat())));
+    grant(call, "Gold_Coin:" + std::to_string(getRefund(base)));
 }
 
 void drawFromCauldron(ServerCall& call, Value& base) {
@@ -171,12 +128,6 @@ void claim(ServerCall& call) {
     tellActivity(call, activity);
 }
 
-// Counts the draw, and answers whether it is the one in so many that is sure to win.
-bool countDraw(Value& base, const char* cycleKey) {
-    add(base["progress"], 1);
-    return base["progress"].asInt() % std::max(ServerTables::getParameter(cycleKey, 1), 1) == 0;
-}
-
 // The first slot has the best prize.
 void turnWheel(ServerCall& call) {
     Value& wheel = requireRunning(findRunningActivity(call.player(), LuckyGacha));
@@ -196,12 +147,10 @@ void turnWheel(ServerCall& call) {
     tellActivity(call, wheel);
 }
 
-void openEgg(ServerCall& call) {
+void breakEgg(ServerCall& call) {
     Value& base = requireRunning(findRunningActivity(call.player(), ChargeGacha))["base"];
     if (base["progress"].asInt() >= base["total"].asInt()) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
-    const int gold = countDraw(base, "breakEggDefiniteTimes")
-                         ? kGoldOfSureEgg
-                         : kGoldOfEggs[roll(call.player(), std::size(kGoldOfEggs))];
+    const int gold = openEgg(call.player(), base);
     add(call.player()["gold"], gold);
     call.reply["get_gold"] = gold;
 }
@@ -234,7 +183,7 @@ void getBackMissed(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{
-    {"claimActivityReward", claim},  {"activityGacha", turnWheel},        {"chargeGacha", openEgg},
+    {"claimActivityReward", claim},  {"activityGacha", turnWheel},        {"chargeGacha", breakEgg},
     {"getReturnGifts", collectGift}, {"getOfflineReward", getBackMissed},
 };
 

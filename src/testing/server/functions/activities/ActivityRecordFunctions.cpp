@@ -30,7 +30,11 @@ std::string dateIn(int days) {
 
 void setDates(Value& base) {
     const int days = base["lastsDays"].asInt();
-    merge(base, ValueMap{{"startTime", dateIn(0)}, {"endTime", days > 0 ? dateIn(days) : ""}});
+    const std::string end = days > 0 ? dateIn(days) : "";
+    merge(base, ValueMap{{"startTime", dateIn(0)},
+                         {"endTime", end},
+                         {"endTimestamp", getTimeFromString(end)},
+                         {"isSettled", false}});
 }
 
 // They begin with the first login. A prepared record keeps its own of a type.

@@ -4,8 +4,10 @@
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -60,6 +62,29 @@ bool refresh(Value& player) {
         last["status"] = int{Step::kClaimable};
     return hasReward || last["status"].asInt() == Step::kClaimable;
 }
+
+// The masters pay also who comes too late for it.
+const Settlement kEnd([](ServerCall& call, const std::string& account) {
+    Value& player = call.playerOf(account);
+    if (memberOf(player, "carnival").isNone() || player["carnival"]["endTime"].asInt() >= serverTime() ||
+        std::exchange(player["carnival"]["isSettled"], true).asBool())
+        return;
+    Leftovers leftovers;
+    const auto settle = [&leftovers](Value& reward) {
+        if (reward["status"].asInt() != Step::kClaimable) return;
+        reward["status"] = int{Step::kClaimed};
+        leftovers.add(reward["rewards"].asString());
+    };
+    refresh(player);
+    Value& groups = player["carnival"]["data"];
+    for (const auto& entry : groups.asMap()) {
+        ValueList tasks = groups[entry.first]["task"].asList();
+        for (Value& task : tasks) settle(task);
+        groups[entry.first]["task"] = tasks;
+    }
+    settle(player["carnival"]["finalRewardData"]);
+    leftovers.mailTo(player);
+});
 
 void tellDot(ServerCall& call) {
     call.reply["notifyInfoMap"]["canGetCarnivalReward"] = refresh(call.player()) ? "1" : "0";

@@ -1,10 +1,12 @@
 // What VIP levels, first charges, welfare cards, time online and the first seven days bring.
 #include "player/money/Payment.h"
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
 #include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -51,6 +53,11 @@ void claimFirstCharge(ServerCall& call) {
     if (std::exchange(tier["status"], 2).asInt() != 1) throw Refusal{StandInCodes::kClaimedAlready};
     call.reply["chargeRewards"][id] = tier;
     grantAside(call, tier["rewardIds"].asString());
+    const std::string extra =
+        ServerTables::findRow("data/common/commonStringFactor.json", "id", "firstChargeExtraRewards")["value"]
+            .asString();
+    if (!extra.empty())
+        sendMail(call.player(), {"Extra gifts", "They go with your first gift.", "The mayor", extra});
 }
 
 void claimCard(ServerCall& call) {
@@ -142,13 +149,20 @@ ValueMap readOwnMap(const std::string& table, const char* key) {
     return rows;
 }
 
-// A welfare card that has run out is for sale again.
-void renewCards(Value& cards) {
+// A welfare card that has run out is for sale again. A day's gift is gone with its day, that of the purchase
+// isn't.
+const Settlement kCards([](ServerCall& call, const std::string& account) {
+    Value& player = call.playerOf(account);
     for (const auto& [type, fresh] : readOwnMap("welfareCards", "type")) {
-        const int end = cards[type]["end_time"].asInt();
-        if (end >= 0 && end < serverTime()) cards[type] = fresh;
+        Value& card = player["card_map"][type];
+        const int end = card["end_time"].asInt();
+        if (end < 0 || end >= serverTime()) continue;
+        if (card["buyStatus"].asInt() == 1)
+            sendMail(player, {"Your welfare card", "It has ended, and this was still waiting for you.",
+                              "The mayor", card["buy_reward"].asString()});
+        card = fresh;
     }
-}
+});
 
 // The offers begin with a player's first login.
 void completeRecord(ServerCall& call) {
@@ -161,7 +175,6 @@ void completeRecord(ServerCall& call) {
     offer("sevenDayTargetData", makeTargets);
     offer("limitTimeCharge", makeLimitedOffer);
     offer("chargeRewards", [] { return readOwnMap("firstCharges", "id"); });
-    renewCards(call.player()["card_map"]);
     call.reply["card_map"] = call.player()["card_map"];
 }
 

@@ -1,4 +1,5 @@
 // The daily sign-in with its chests and VIP gifts, and the seven gifts of the first days.
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
@@ -28,6 +29,15 @@ std::string chooseSignInReward(int day, const std::string& asked) {
     return findRowOrRefuse(kSignInTable, "sign", day)["reward"].asString();
 }
 
+// The next month has chests of its own.
+void mailUnopenedChests(Value& player) {
+    for (Value& chest : readRows("data/signIn/sign_days.json"))
+        if (!player["weekSignInStatusMap"][chest["cumulant"].asString()].asBool())
+            sendMail(player, {"A chest", "You had signed in for it, and left it unopened.", "The mayor",
+                              chest["reward"].asString()});
+    player["weekSignInStatusMap"] = ValueMap();
+}
+
 // By the server's own table. The game adds the reward itself.
 void signToday(ServerCall& call) {
     Value& player = call.player();
@@ -41,7 +51,7 @@ void signToday(ServerCall& call) {
          times > 0; --times)
         grantAside(call, reward);
     player["saveSignInDays"] = day % kDaysOfCycle;
-    if (day == kDaysOfCycle) player["weekSignInStatusMap"] = ValueMap();
+    if (day == kDaysOfCycle) mailUnopenedChests(player);
 }
 
 void claimChest(ServerCall& call) {
@@ -87,10 +97,14 @@ void completeRecord(ServerCall& call) {
     for (const char* key : {"saveSignInDays", "lastSignUpTime"}) call.reply[key] = player[key].asInt();
 }
 
+void tellVipGifts(ServerCall& call) {
+    call.reply["signInVipGifts"] = readOwnRows("signInVipGifts");
+}
+
 const ServerFunctions kFunctions{
     {"getSignDayReward", signToday},   {"getSignWeekRewards", claimChest},
     {"getSendVip", claimVipGift},      {"get7DaySignReward", claimSevenDayGift},
-    {"record signIn", completeRecord},
+    {"record signIn", completeRecord}, {"config signIn", tellVipGifts},
 };
 
 }  // namespace

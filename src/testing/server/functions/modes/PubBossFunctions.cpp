@@ -6,17 +6,40 @@
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DamageRanking.h"
 #include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/today.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr int kWorld = 0;
+constexpr char kWorldKey[] = "world";
 constexpr int kMostRows = 100;
 const KeptTime kNextFight("pubBosses/*/next_time", KeptTime::kDay);
+
+// Of the days that are over. It also reaches who has left the guild since.
+const Settlement kPrizes([](ServerCall& call) {
+    Value& bosses = call.shared()["pubBosses"];
+    for (const auto& [key, boss] : ValueMap(bosses.asMap())) {
+        if (memberOf(boss, "day").asInt() == today()) continue;
+        eraseMember(bosses, key);
+        const char* prizes =
+            key == kWorldKey ? "data/reward/WorldBossReward.json" : "data/reward/GuildBossReward.json";
+        const DamageRanking ranking(memberOf(boss, "hits"));
+        for (int rank = 0; const auto& row : ranking.getRows(0, kMostRows)) {
+            const std::string prize = Settlement::findPrize(prizes, ++rank);
+            if (!prize.empty())
+                sendMail(
+                    call.playerOf(row.name),
+                    {"The boss has gone", "Your blows have earned you rank " + std::to_string(rank) + ".",
+                     "The watch", prize});
+        }
+    }
+});
 
 // A boss as one call sees it.
 class Boss {
@@ -27,7 +50,7 @@ public:
           m_config(ServerTables::findRow("data/worldBoss/worldBoss.json", "Id", std::to_string(m_type))),
           m_shared(call.shared()["pubBosses"][findKey()]),
           m_own(call.player()["pubBosses"][std::to_string(m_type)]) {
-        if (m_shared["day"].asInt() != today()) beginDay();
+        if (m_shared.isNone()) beginDay();
         // A fight over midnight wounds the new day's boss.
         if (m_own["day"].asInt() != today())
             m_own = ValueMap{{"day", today()},
@@ -96,7 +119,7 @@ private:
 
     std::string findKey() {
         if (m_config.isNone()) refuse("no data");
-        if (m_type == kWorld) return "world";
+        if (m_type == kWorld) return kWorldKey;
         const std::string guild = m_call.player()["guildId"].asString();
         if (guild.empty()) refuse("boss no guild");
         return "guild " + guild;
@@ -116,24 +139,9 @@ private:
     }
 
     void beginDay() {
-        mailRewards();
         m_shared = ValueMap{{"day", today()}, {"hp", m_config["Hp"]}};
         if (m_type != kWorld) return;
         for (const Townsperson& person : kTownsfolk) wound(person.account, person.level * person.level);
-    }
-
-    void mailRewards() {
-        const Value prizes = ServerTables::readJson(m_type == kWorld ? "data/reward/WorldBossReward.json"
-                                                                     : "data/reward/GuildBossReward.json");
-        const DamageRanking ranking(m_shared["hits"]);
-        for (Value prize : prizes.asList()) {
-            int place = std::max(prize["MinRank"].asInt(), 1);
-            for (const auto& row : ranking.getRows(place - 1, prize["MaxRank"].asInt() - place + 1))
-                sendMail(
-                    m_call.playerOf(row.name),
-                    {"The boss has gone", "Your blows have earned you rank " + std::to_string(place++) + ".",
-                     "The watch", prize["Reward"].asString()});
-        }
     }
 
     // The row for as many fights as the player has had, or the last one.
@@ -168,12 +176,18 @@ private:
     Value& m_own;
 };
 
+// Yesterday's boss is another one.
+Boss findBoss(ServerCall& call) {
+    Settlement::settleAll(call);
+    return Boss(call);
+}
+
 const ServerFunctions kFunctions{
-    {"getPubBossStatus", [](ServerCall& call) { Boss(call).tellStatus(); }},
-    {"startHitPubBoss", [](ServerCall& call) { Boss(call).startHit(); }},
-    {"hitPubBoss", [](ServerCall& call) { Boss(call).hit(); }},
-    {"getPubBossHitRank", [](ServerCall& call) { Boss(call).tellRanking(); }},
-    {"buyPubBossInspire", [](ServerCall& call) { Boss(call).buyDrum(); }},
+    {"getPubBossStatus", [](ServerCall& call) { findBoss(call).tellStatus(); }},
+    {"startHitPubBoss", [](ServerCall& call) { findBoss(call).startHit(); }},
+    {"hitPubBoss", [](ServerCall& call) { findBoss(call).hit(); }},
+    {"getPubBossHitRank", [](ServerCall& call) { findBoss(call).tellRanking(); }},
+    {"buyPubBossInspire", [](ServerCall& call) { findBoss(call).buyDrum(); }},
 };
 
 }  // namespace

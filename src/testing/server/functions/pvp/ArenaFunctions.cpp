@@ -8,6 +8,7 @@
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/today.h"
 
@@ -29,28 +30,42 @@ constexpr std::array kGuilds{"River Watch", "Red Lanterns", "", "Iron Cranes"};
 const DailyCounter kFights("curPvpEnterTimes", "maxPvpEnterTimes", "PvpEnterTimes");
 
 void payForRanks(const ArenaLadder& ladder) {
-    const Value prizes = ServerTables::readJson("data/reward/PvpReward.json");
-    for (Value prize : prizes.asList()) {
-        const int last = std::min(prize["MaxRank"].asInt(), ladder.getSize());
-        for (int rank = std::max(prize["MinRank"].asInt(), 1); rank <= last; ++rank) {
-            if (Value* player = ladder.findPlayer(rank))
-                sendMail(*player, {"The arena's thanks",
-                                   "You have held rank " + std::to_string(rank) + " for a night.",
-                                   "The arena", prize["Reward"].asString()});
-        }
+    for (int rank = 1; rank <= ladder.getSize(); ++rank) {
+        Value* player = ladder.findPlayer(rank);
+        const std::string prize = player ? Settlement::findPrize("data/reward/PvpReward.json", rank) : "";
+        if (!prize.empty())
+            sendMail(*player,
+                     {"The arena's thanks", "You have held rank " + std::to_string(rank) + " for a night.",
+                      "The arena", prize});
     }
 }
 
 // Each night pays for the ranks, and the best teams win the top back: who was first has opponents again.
-ArenaLadder enterArena(ServerCall& call) {
-    ArenaLadder ladder(call);
+const Settlement kNights([](ServerCall& call) {
     const Value settledDay = std::exchange(call.shared()["arenaDay"], today());
     const int nights = settledDay.isNone() ? 0 : std::min(today() - settledDay.asInt(), kMostNightsPaid);
+    if (nights < 1) return;
+    ArenaLadder ladder(call);
     for (int night = 0; night < nights; ++night) {
         payForRanks(ladder);
         ladder.putMadeUpTeamsFirst(kTeamsAheadAtDawn);
     }
+});
+
+ArenaLadder enterArena(ServerCall& call) {
+    Settlement::settleAll(call);
+    ArenaLadder ladder(call);
+    ladder.admitCaller();
     return ladder;
+}
+
+// As long as nobody has come, there is none.
+void listByRank(ServerCall& call) {
+    const ValueList ladder = call.shared()["arenaLadder"].asList();
+    ValueList rows;
+    for (int rank = 0; const Value& id : ladder)
+        rows.push_back(ValueMap{{"recordId", id}, {"score", -++rank}});
+    call.reply["data"] = rows;
 }
 
 Value describeOpponent(const ArenaLadder& ladder, int rank) {
@@ -231,7 +246,6 @@ void tellLog(ServerCall& call) {
 
 // The opponents of an earlier login may have moved.
 void completeRecord(ServerCall& call) {
-    if (!memberOf(call.player(), "pvpCharMap").isNone()) enterArena(call);
     call.reply["pvpCharMap"] = memberOf(call.player(), "pvpCharMap").asMap();
     call.reply["pvpOppList"] = ValueList();
     for (const char* key : {"pvpCoin", "nextPvpCanEnterTime"})
@@ -239,10 +253,10 @@ void completeRecord(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{
-    {"getSelfPvpRank", tellOwnRank},  {"getPvpBoardData", tellBoard}, {"uploadPvpCharMap", takeTeam},
-    {"getOppList", listOpponents},    {"getOppCharMap", beginFight},  {"commitPvpResult", commitFight},
-    {"clearPvpEnterCD", endCoolDown}, {"getFightLogMap", tellLog},    {"getRankRange", tellEvent},
-    {"record arena", completeRecord},
+    {"getSelfPvpRank", tellOwnRank},  {"getPvpBoardData", tellBoard},  {"uploadPvpCharMap", takeTeam},
+    {"getOppList", listOpponents},    {"getOppCharMap", beginFight},   {"commitPvpResult", commitFight},
+    {"clearPvpEnterCD", endCoolDown}, {"getFightLogMap", tellLog},     {"getRankRange", tellEvent},
+    {"record arena", completeRecord}, {"board arenaRank", listByRank},
 };
 
 }  // namespace

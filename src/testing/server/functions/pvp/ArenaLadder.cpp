@@ -48,7 +48,10 @@ ArenaLadder::ArenaLadder(ServerCall& call) : m_call(call) {
     for (const Value& id : call.shared()["arenaLadder"].asList()) m_ids.push_back(id.asString());
     for (int number = getSize() + 1; number <= kMadeUpTeams; ++number)
         m_ids.push_back(std::string(kMadeUpId) + std::to_string(number));
-    if (getOwnRank() == 0) m_ids.push_back(call.player()["record_id"].asString());
+}
+
+void ArenaLadder::admitCaller() {
+    if (getOwnRank() == 0) m_ids.push_back(m_call.player()["record_id"].asString());
     store();
 }
 

@@ -15,6 +15,7 @@ public:
 
     explicit ArenaLadder(ServerCall& call);
 
+    void admitCaller();
     int getSize() const { return static_cast<int>(m_ids.size()); }
     int getOwnRank() const { return rankOf(m_call.player()["record_id"].asString()); }
     // 0 for an unknown id.

@@ -6,6 +6,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -139,6 +140,17 @@ void payLeftBets(ServerCall& call) {
         settleBets(call.player(), call.player()["congress"]);
 }
 
+// Who registers ends behind the eight of the bracket. Of all rounds of a day one pays.
+const Settlement kPrizes([](ServerCall& call, const std::string& account) {
+    Value& player = call.playerOf(account);
+    const Value joinedDay = memberOf(player, "congressDay");
+    if (joinedDay.isNone() || joinedDay.asInt() == today()) return;
+    eraseMember(player, "congressDay");
+    const int rank = static_cast<int>(kStandings.size()) + 1;
+    sendMail(player, {"World match", "It is over, and you came in as number " + std::to_string(rank) + ".",
+                      "The world match", Settlement::findPrize("data/wulinMeeting/wulinreward.json", rank)});
+});
+
 // The player's registration and bets in the present round.
 Value& getOwnPart(ServerCall& call) {
     Value& part = call.player()["congress"];
@@ -207,6 +219,7 @@ void tellBets(ServerCall& call) {
 void join(ServerCall& call) {
     if (getPhase() != Registration) throw Refusal{ReturnCodes::RET_NOT_OK};
     getOwnPart(call)["hasJoined"] = true;
+    call.player()["congressDay"] = today();
 }
 
 void takeBet(ServerCall& call) {

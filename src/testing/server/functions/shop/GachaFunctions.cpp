@@ -1,6 +1,7 @@
 // The three gachas, and the limited one with its board.
 #include "core/base/FindRecord.h"
 #include "player/money/Payment.h"
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
@@ -18,6 +19,7 @@ constexpr int kDrawsToHero = 10;
 constexpr int kLettersOfHero = 10;
 constexpr int kLimitedActivity = 45;
 constexpr int kRivals = 24;
+constexpr char kLimitedBoard[] = "getTimeGachaRank";
 
 struct Gacha {
     const char* pool;
@@ -175,27 +177,30 @@ void drawLimited(ServerCall& call) {
     call.reply[kLimited.freeAt] = call.player()[kLimited.freeAt].asInt();
 }
 
-void tellLimitedBoard(ServerCall& call) {
+void listByLimitedDraws(ServerCall& call) {
     constexpr const char* kNames[] = {"Alder", "Briar", "Cedar", "Dune", "Ember", "Fern", "Gale", "Heath"};
     constexpr const char* kTitles[] = {" the Bold", " the Wise", " the Young"};
-    const int score = call.player()["timeGachaScore"].asInt();
     ValueList rows;
     for (int i = 0; i < kRivals; ++i)
         rows.push_back(ValueMap{{"name", std::string(kNames[i % 8]) + kTitles[i / 8]},
                                 {"score", 96 / (i + 1) - 3},
                                 {"iconId", i % 2 ? "1" : "0"}});
-    const auto place =
-        std::ranges::find_if(rows, [score](Value& row) { return row["score"].asInt() < score; });
-    call.reply["selfRank"] = score > 0 ? static_cast<int>(place - rows.begin()) : -1;
-    call.reply["selfScore"] = score;
-    if (score > 0)
-        rows.insert(place,
-                    ValueMap{{"name", call.player()["recordName"]}, {"score", score}, {"iconId", "0"}});
+    for (const std::string& account : call.listPlayers())
+        if (const int score = call.playerOf(account)["timeGachaScore"].asInt(); score > 0)
+            rows.emplace_back(makeBoardRow(call, account, score));
+    call.reply["data"] = rows;
+}
 
+// Its ranks count from 0.
+void tellLimitedBoard(ServerCall& call) {
+    call.reply = ValueMap{{"selfRank", -1}, {"selfScore", call.player()["timeGachaScore"].asInt()}};
     ValueList page;
-    for (int rank = std::max(call.request["start"].asInt(), 0);
-         rank < std::min<int>(call.request["end"].asInt(), rows.size()); ++rank)
-        page.emplace_back(rows[rank])["rank"] = rank;
+    for (Value& row : getBoardRows(call, kLimitedBoard)) {
+        const int rank = row["rank"].asInt() - 1;
+        row["rank"] = rank;
+        if (row["recordId"] == call.player()["record_id"]) call.reply["selfRank"] = rank;
+        if (rank >= call.request["start"].asInt() && rank < call.request["end"].asInt()) page.push_back(row);
+    }
     call.reply["rankInfo"] = page;
 }
 
@@ -203,24 +208,16 @@ void tellRankRewards(ServerCall& call) {
     call.reply["gachaLimitCharRewardList"] = readOwnRows("limitedGachaRanks");
 }
 
-// A prepared player's event has "lastsDays" and begins with his first login.
-void completeRecord(ServerCall& call) {
-    tellWaits(call);
-    Value* activity = call.reply.asMap().contains("activityMap")
-                          ? findActivityOfType(call.player(), kLimitedActivity)
-                          : nullptr;
-    if (!activity) return;
-    Value& base = (*activity)["base"];
-    if (base["endTimestamp"].isNone())
-        base["endTimestamp"] = serverTime() + base["lastsDays"].asInt() * kSecondsOfDay;
-    call.reply["activityMap"][base["id"].asString()]["base"]["endTimestamp"] = base["endTimestamp"];
-}
-
 const ServerFunctions kFunctions{
-    {"getGachaFreeTimeInfo", tellFreeDraws}, {"gachaNormal", drawInTavern<kNormal>},
-    {"gachaSpecial", drawInTavern<kRare>},   {"gachaVip", drawInTavern<kVip>},
-    {"timeLimitGacha", drawLimited},         {"getTimeGachaRank", tellLimitedBoard},
-    {"record gacha", completeRecord},        {"config gacha", tellRankRewards},
+    {"getGachaFreeTimeInfo", tellFreeDraws},
+    {"gachaNormal", drawInTavern<kNormal>},
+    {"gachaSpecial", drawInTavern<kRare>},
+    {"gachaVip", drawInTavern<kVip>},
+    {"timeLimitGacha", drawLimited},
+    {kLimitedBoard, tellLimitedBoard},
+    {"record gacha", tellWaits},
+    {"config gacha", tellRankRewards},
+    {std::string("board ") + kLimitedBoard, listByLimitedDraws},
 };
 
 }  // namespace

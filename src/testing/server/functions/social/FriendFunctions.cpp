@@ -47,11 +47,11 @@ bool hasCollected(ServerCall& call, const std::string& account) {
     return isToday(call, giftsWith(call.player(), account)["collected"]);
 }
 
-// The townsfolk give every day.
-bool isEnergyWaiting(ServerCall& call, const std::string& account) {
-    const bool wasGiven = isToday(call, giftsWith(call.player(), account)["received"]) ||
-                          call.playerOf(account)["isTownsperson"].asBool();
-    return wasGiven && !hasCollected(call, account);
+// What others give waits until it is collected; the townsfolk give every day.
+int getWaitingEnergy(ServerCall& call, const std::string& account) {
+    if (call.playerOf(account)["isTownsperson"].asBool())
+        return hasCollected(call, account) ? 0 : kEnergyPerGift;
+    return giftsWith(call.player(), account)["waiting"].asInt();
 }
 
 ValueMap describeFriend(ServerCall& call, const std::string& account) {
@@ -59,7 +59,7 @@ ValueMap describeFriend(ServerCall& call, const std::string& account) {
     data["req_time"] = call.player()["friends"][account]["req_time"].asInt();
     data["gift"] = hasGiven(call, account) ? "g" : "0";
     data["get"] = hasCollected(call, account) ? "G" : "0";
-    if (isEnergyWaiting(call, account)) data["get"] = "g";
+    if (getWaitingEnergy(call, account) > 0) data["get"] = "g";
     return data;
 }
 
@@ -99,9 +99,8 @@ void deleteFriend(ServerCall& call) {
 }
 
 void give(ServerCall& call, const std::string& account) {
-    const Value today = call.player()["countedDay"];
-    giftsWith(call.player(), account)["given"] = today;
-    giftsWith(call.playerOf(account), call.account())["received"] = today;
+    giftsWith(call.player(), account)["given"] = Value(call.player()["countedDay"]);
+    add(giftsWith(call.playerOf(account), call.account())["waiting"], kEnergyPerGift);
 }
 
 void giveToOne(ServerCall& call) {
@@ -111,7 +110,8 @@ void giveToOne(ServerCall& call) {
 }
 
 void giveToAll(ServerCall& call) {
-    for (const std::string& account : listFriends(call)) give(call, account);
+    for (const std::string& account : listFriends(call))
+        if (!hasGiven(call, account)) give(call, account);
 }
 
 bool mayCollect(ServerCall& call) {
@@ -123,16 +123,17 @@ bool mayCollect(ServerCall& call) {
 
 void collect(ServerCall& call, const std::string& account) {
     Value& player = call.player();
-    giftsWith(player, account)["collected"] = Value(player["countedDay"]);
+    const int energy = getWaitingEnergy(call, account);
+    merge(giftsWith(player, account), ValueMap{{"collected", player["countedDay"]}, {"waiting", 0}});
     refreshEnergy(player);
-    add(player["energy"], kEnergyPerGift);
-    add(call.reply["claimEnergy"], kEnergyPerGift);
+    add(player["energy"], energy);
+    add(call.reply["claimEnergy"], energy);
     call.reply["curEnergy"] = player["energy"];
 }
 
 void collectFromOne(ServerCall& call) {
     const std::string account = getNamedFriend(call);
-    if (!isEnergyWaiting(call, account)) throw refusal("can't get");
+    if (getWaitingEnergy(call, account) == 0) throw refusal("can't get");
     if (!mayCollect(call)) throw refusal("id_friend_energy_limit");
     collect(call, account);
 }
@@ -141,7 +142,7 @@ void collectFromAll(ServerCall& call) {
     if (!mayCollect(call)) throw refusal("id_friend_energy_limit");
     ValueList givers;
     for (const std::string& account : listFriends(call)) {
-        if (!isEnergyWaiting(call, account) || !mayCollect(call)) continue;
+        if (getWaitingEnergy(call, account) == 0 || !mayCollect(call)) continue;
         collect(call, account);
         givers.emplace_back(account);
     }

@@ -1,4 +1,5 @@
 // The trials for experience and for coins: fought or swept, a few times a day and with a rest between.
+#include "core/text/TextHelpers.h"
 #include "engine/base/Clock.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
@@ -13,8 +14,6 @@ namespace {
 constexpr int kSlots = 4;
 constexpr int kEntersPerDay = 3;
 constexpr int kRestSeconds = 60;
-constexpr int kSweptExp = 100;
-constexpr int kSweptCopper = 3000;
 
 struct Trial {
     DailyCounter enters;
@@ -49,13 +48,25 @@ void finish(ServerCall& call, const Trial& trial, const char* countKey) {
     call.reply[trial.nextTimeKey] = call.player()[trial.nextTimeKey] = static_cast<int>(now()) + kRestSeconds;
 }
 
+int getVipExtra(ServerCall& call, int prize, const char* ratioColumn) {
+    const float ratio = ServerTables::findVip(call.player()["vipLev"].asInt())[ratioColumn].asFloat();
+    return std::max(static_cast<int>(static_cast<float>(prize) * (ratio - 1)), 0);
+}
+
 // The game reports the copper that it has drawn; the experience is counted here.
 void winExpTrial(ServerCall& call) {
-    const auto experience =
-        ServerTables::findStage(call.request["stageName"].asString())["teamExp"].asFloat();
-    const float ratio = ServerTables::findVip(call.player()["vipLev"].asInt())["SpExpExtraRatio"].asFloat();
-    addTeamExp(call, std::max(static_cast<int>(experience * (ratio - 1)), 0));
+    const int experience = ServerTables::findStage(call.request["stageName"].asString())["teamExp"].asInt();
+    addTeamExp(call, getVipExtra(call, experience, "SpExpExtraRatio"));
     finish(call, kExpTrial, "curTimes");
+}
+
+// As much as a fight there brings; of a range, its middle.
+int getSweptPrize(ServerCall& call, const char* prizeColumn, const char* ratioColumn) {
+    Value stage = ServerTables::findStage(call.request["stageId"].asString());
+    const std::vector<int> range = splitToIntVector(stage[prizeColumn].asString(), ",");
+    if (range.empty()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    const int prize = (range.front() + range.back()) / 2;
+    return prize + getVipExtra(call, prize, ratioColumn);
 }
 
 void sweep(ServerCall& call, const Trial& trial) {
@@ -69,14 +80,16 @@ void sweep(ServerCall& call, const Trial& trial) {
 
 void sweepForExp(ServerCall& call) {
     sweep(call, kExpTrial);
-    addTeamExp(call, kSweptExp);
-    call.reply["getExp"] = kSweptExp;
+    const int experience = getSweptPrize(call, "teamExp", "SpExpExtraRatio");
+    addTeamExp(call, experience);
+    call.reply["getExp"] = experience;
 }
 
 void sweepForCoins(ServerCall& call) {
     sweep(call, kCoinTrial);
-    add(call.player()["copper"], kSweptCopper);
-    call.reply["getCoin"] = kSweptCopper;
+    const int copper = getSweptPrize(call, "coinGet", "SpCoinExtraRatio");
+    add(call.player()["copper"], copper);
+    call.reply["getCoin"] = copper;
 }
 
 const ServerFunctions kFunctions{

@@ -1,0 +1,205 @@
+#include "core/widgets/ButtonWithLabel.h"
+#include "engine/ui/Button.h"
+#include "features/activities/window/ActivityUI.h"
+#include "journeys/modes/HubJourney.h"
+
+namespace Orvanta {
+namespace {
+
+// Whoever plays or pays gets what the windows say, on an account that has nothing but its first evening
+// behind it.
+class Promises : public HubJourney {
+protected:
+    void SetUp() override {
+        HubJourney::SetUp();
+        enterAs("player1", [](Value& player) {
+            winStages(player, 11);
+            player["teamLevel"] = 25;
+            player["guideStatusMap"]["guide_completed"] = true;
+            player["guideStatusMap"]["guide_out_gacha"] = true;
+        });
+        waitFor("actBtn");
+        wait(2);
+    }
+
+    void buy(const std::string& product) {
+        const int orders = countCalls("checkPay");
+        tap("chongzhiBtn");
+        waitFor("contentListView");
+        wait(0.5f);
+        scrollTo("contentListView/" + product);
+        tap("contentListView/" + product);
+        waitUntil([&] { return countCalls("checkPay") > orders; });
+        wait(1.5f);
+        closeAll();
+    }
+
+    void closeAll() {
+        while (topWindow()) {
+            ModuleUI::popWindow();
+            wait(0.3f);
+        }
+    }
+
+    // Into the town of another day.
+    void sleepFor(int days) {
+        closeAll();
+        skipDays(days);
+        logInAgain();
+        waitFor("actBtn");
+        wait(1);
+    }
+
+    // All at once. Answers what they said.
+    std::string claimMails() {
+        tap("mailBtn");
+        wait(0.5f);
+        look("mails");
+        std::string titles;
+        Value own = onServer();
+        for (auto [id, mail] : own["mailDataMap"].asMap())
+            if (!mail["hasGetReward"].asBool()) titles += mail["title"].asString() + "\n";
+        tap("getAllBtn");
+        wait(1);
+        closeAll();
+        return titles;
+    }
+
+    void chooseEvent(const std::string& id) {
+        tap("actBtn");
+        waitUntil([] { return topWindow<ActivityUI>(); });
+        wait(0.5f);
+        scrollTo("leftList/" + id);
+        tap("leftList/" + id);
+    }
+
+    void drawInTavern() {
+        tapInWorld("gachaDoor");
+        waitFor("Btn1");
+        wait(1);
+        tap("Btn1");
+        wait(5);
+        tap("AgainBtn");
+        closeAll();
+        tap("btnClose");
+        waitFor("actBtn");
+    }
+
+    void visitArena() {
+        tapInWorld("pvpDoor");
+        waitFor("Text_Rank");
+        wait(1);
+        tap("closeBtn");
+        waitFor("actBtn");
+    }
+
+    static int gold() { return record().m_saveGold; }
+};
+
+TEST_F(Promises, AWelfareCardGivesEachDayAndItsFirstGiftEvenTooLate) {
+    buy("weekCard");
+    buy("monthCard");
+    for (int day = 0; day < 2; ++day) {
+        const int before = gold();
+        tap("mothCardBtn");
+        tap("infoNode1/getBtn");
+        waitUntil([&] { return gold() == before + 30; });
+        look("welfare cards");
+        sleepFor(1);
+    }
+    const int copper = record().m_saveCopper;
+    sleepFor(31);
+    EXPECT_THAT(claimMails(),
+                testing::AllOf(testing::HasSubstr("Your welfare card"), testing::HasSubstr("Left behind")));
+    EXPECT_GE(record().m_saveCopper, copper + 80000);
+}
+
+TEST_F(Promises, APassGivesABonusOnceAndAGiftEveryDay) {
+    for (const auto& [product, event, bonus] :
+         {std::tuple("4", "monthCard", 100), {"5", "foreverCard", 1280}}) {
+        buy(product);
+        const int before = gold();
+        chooseEvent(event);
+        look(event);
+        tap("extra-rewards/get-bwl");
+        waitUntil([&] { return gold() == before + bonus; });
+        closeAll();
+    }
+    for (int day = 0; day < 3; ++day) {
+        for (const char* event : {"monthCard", "foreverCard"}) {
+            const int sweeps = record().getItemInfoItemCount("Consumables_sweep");
+            chooseEvent(event);
+            EXPECT_FALSE(find<ButtonWithLabel>("extra-rewards/get-bwl").getButton()->isTouchEnabled());
+            tap("forever-rewards/get-bwl");
+            waitUntil([&] { return record().getItemInfoItemCount("Consumables_sweep") > sweeps; });
+            EXPECT_FALSE(find<ButtonWithLabel>("forever-rewards/get-bwl").getButton()->isTouchEnabled());
+            closeAll();
+        }
+        sleepFor(1);
+    }
+    buy("4");
+    sleepFor(60);
+    EXPECT_THAT(claimMails(), testing::HasSubstr("Your pass"));
+    tap("actBtn");
+    waitUntil([] { return topWindow<ActivityUI>(); });
+    EXPECT_FALSE(isShown("leftList/monthCard"));
+}
+
+TEST_F(Promises, TheFirstWeekBringsVipLevelsAndTheSecondMonthDoesNotPromiseThemAgain) {
+    for (int day = 1; day <= 31; ++day) {
+        tap("vipBtn");
+        tap("qiandaoNode");
+        tap("d_" + std::to_string((day - 1) % 30 + 1) + "/box");
+        tap("closeBtn");
+        if (day <= 7) {
+            scrollTo(beside("vipListView", std::to_string(20 * day)));
+            tap(beside(std::to_string(20 * day), "lingquBtn"));
+            waitUntil([&] { return onServer()["getSendVipStatusMap"][std::to_string(day)].asBool(); });
+        }
+        look("day " + std::to_string(day));
+        EXPECT_EQ(sees("Tomorrow brings"), day < 7) << day;
+        sleepFor(1);
+    }
+    EXPECT_EQ(record().getVipLev(), 5);
+}
+
+TEST_F(Promises, TheRanksOfAnEventArePaidOnceWhenItEnds) {
+    tap("timeLimitedCharGachaBtn");
+    tap("one-btn");
+    wait(5);
+    tap("AgainBtn");
+    closeAll();
+    drawInTavern();
+    visitArena();
+    sleepFor(31);
+    const std::string mails = claimMails();
+    for (const char* title : {"Power race", "Tavern star", "Arena cup", "Limited draw"})
+        EXPECT_THAT(mails, testing::HasSubstr(title));
+    sleepFor(1);
+    EXPECT_EQ(claimMails(), "The arena's thanks\n");
+}
+
+TEST_F(Promises, TheMorningPaysForTheBossAndTheMatchOfTheDay) {
+    skipTime(180 - static_cast<int>(now()) % 180);
+    tapInWorld("wulinDoor");
+    waitFor("timeInfoLabel");
+    wait(1);
+    tap("joinBtn");
+    waitFor("Registered");
+    sleepFor(0);
+    openHub(PVE_BOSS_TAB);
+    tap("fight-bwl");
+    waitForTheStart();
+    fightUntil([] { return stageSession().getCurPubBossDamage() > 100; });
+    fallUntilTheBossResult();
+    tapAt({568, 100});
+    waitForHub();
+    sleepFor(1);
+    EXPECT_THAT(claimMails(),
+                testing::AllOf(testing::HasSubstr("The boss has gone"), testing::HasSubstr("World match")));
+    sleepFor(1);
+    EXPECT_EQ(claimMails(), "");
+}
+
+}  // namespace
+}  // namespace Orvanta
