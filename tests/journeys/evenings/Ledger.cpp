@@ -10,7 +10,8 @@ namespace Orvanta {
 namespace {
 
 // What the other phone or a night may take from under a battle that isn't reported yet: a master or a floor
-// that is beaten once, a mine with room for one, the boss of the day. Nobody misses a defeat.
+// that is beaten once, a raid of which the server knows one at a time, the boss of the day. Nobody misses a
+// defeat.
 enum class Lapse { never, withStep, withDay, always };
 
 struct Once {
@@ -29,8 +30,8 @@ constexpr std::array kOnce{Once{"stage/success"},
                            Once{"towerFightFailed", Lapse::always},
                            Once{"hitPubBoss", Lapse::withDay},
                            Once{"reportFortStageResult", Lapse::withDay, "isAttackingFort"},
-                           Once{"soulPillageReport", Lapse::never, "pillagedSoul"},
-                           Once{"oreGetStealReward", Lapse::never, "ore"},
+                           Once{"soulPillageReport", Lapse::withStep, "pillagedSoul"},
+                           Once{"oreGetStealReward", Lapse::withStep, "ore"},
                            Once{"oreImpressMiningReport", Lapse::withStep, "ore"},
                            Once{"checkPay", Lapse::never, "statistics_chargeTimes"}};
 
