@@ -103,7 +103,8 @@ TEST_F(LongRun, LeavesNoMoreWithEachCycle) {
     double played = 0;
     Node::scheduler().scheduleUpdate([&played](float dt) { played += dt; }, this);
 
-    Counts last;
+    // What a fight needs or not goes up and down.
+    Counts most;
     long lastKilobytes = 0;
     int cyclesOfGrowth = 0;
     for (int number = 1; number <= 3 || cyclesOfGrowth > 0 || played < wanted; ++number) {
@@ -114,10 +115,12 @@ TEST_F(LongRun, LeavesNoMoreWithEachCycle) {
         const long kilobytes = countKilobytes();
         std::printf("Cycle %d, minute %.0f, %zu battles: %ld kB, %s\n", number, played / 60, battles,
                     kilobytes, testing::PrintToString(counts).c_str());
-        const bool hasGrown = counts != last || kilobytes > lastKilobytes + kKilobytesOfPlay;
+        bool hasGrown = kilobytes > lastKilobytes + kKilobytesOfPlay;
+        for (const auto& [name, amount] : counts)
+            hasGrown |= amount > std::exchange(most[name], std::max(most[name], amount));
         cyclesOfGrowth = hasGrown ? cyclesOfGrowth + 1 : 0;
         ASSERT_LE(cyclesOfGrowth, kCyclesOfFirstTimes) << "after cycle " << number;
-        std::tie(last, lastKilobytes) = std::tie(counts, kilobytes);
+        lastKilobytes = kilobytes;
     }
     Node::scheduler().unscheduleAll(this);
 }
