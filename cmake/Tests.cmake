@@ -27,7 +27,7 @@ function(add_tests)
     # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND check-package ${CMAKE_SOURCE_DIR}/tests/broken-package)
     set_tests_properties(check-package PROPERTIES PASS_REGULAR_EXPRESSION
-        "UI/covered.csb:4: no text .id_lost.*no Chinese text for .Not in the table.*sell covers buy.*UI/window.csb:3: .*none.png.*data.json:3: .*story.txt:2: unknown behavior.*nothing ends world.delCover.*syntax error.*Ore_1 has no price.*no such condition: 9.*lost.xml:1: nothing wins this stage.*lost.xml:2: simpleInfo has no attribute enterPosition.*lost.xml:4: no such fighter: nobody.*sectionInfo.xml:3: lost has no place on the map.*no file data/stage/lost_Hard.xml.*sound.ogg: no readable sound.*activities.json:1: a record has no member lastDays.*21 faults")
+        "UI/covered.csb:4: no text .id_lost.*sell covers buy.*no Chinese text for .Not in the table.*UI/window.csb:3: .*none.png.*data.json:3: .*story.txt:2: unknown behavior.*nothing ends world.delCover.*syntax error.*Ore_1 has no price.*no such condition: 9.*lost.xml:1: nothing wins this stage.*lost.xml:2: simpleInfo has no attribute enterPosition.*lost.xml:4: no such fighter: nobody.*sectionInfo.xml:3: lost has no place on the map.*no file data/stage/lost_Hard.xml.*sound.ogg: no readable sound.*activities.json:1: a record has no member lastDays.*21 faults")
     add_test(NAME outdated-headers COMMAND ${CMAKE_SOURCE_DIR}/tests/check-outdated-headers
         ${CMAKE_SOURCE_DIR}/cmake/drop-outdated-headers ${CMAKE_MAKE_PROGRAM})
     add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:make-package>

@@ -28,12 +28,10 @@ private:
 };
 
 bool SellDialog::init() {
-    return initWithLayout("UI/Demo/sell.csb", {
-                                                  bind("numLabel", m_count),
-                                                  onTap("addBtn", [this] { setCount(m_selected + 1); }),
-                                                  onTap("sellBtn", [this] { sell(); }),
-                                                  onTap("frame/closeBtn", [this] { closeIfOnTop(); }),
-                                              });
+    return initWithLayout(
+        "UI/Demo/sell.csb",
+        {bind("numLabel", m_count), onTap("addBtn", [this] { setCount(m_selected + 1); }),
+         onTap("sellBtn", [this] { sell(); }), onTap("frame/closeBtn", [this] { closeIfOnTop(); })});
 }
 
 TEST_F(Veteran, OpensAWindowMadeAsTheDocsSay) {
