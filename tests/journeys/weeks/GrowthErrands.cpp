@@ -111,10 +111,16 @@ bool forge(FreePlayer& player) {
     return true;
 }
 
+// An errand of its own: else the study would hide what it has cost.
+bool copyPages(FreePlayer& player) {
+    bool hasCopied = false;
+    for (const char* id : {"Dhamma_page", "Dhamma_volume"})
+        hasCopied |= player.askWhileGranted("dhammaCombineMaterial", {{"id", id}}, kManuals);
+    return hasCopied;
+}
+
 bool studyManuals(FreePlayer& player) {
     bool hasGrown = false;
-    for (const char* id : {"Dhamma_page", "Dhamma_volume"})
-        player.askWhileGranted("dhammaCombineMaterial", {{"id", id}}, kManuals);
     for (int manual = 0; manual < kManuals; ++manual) {
         for (int slot = 0; slot < kManualSlots; ++slot)
             hasGrown |= player.ask("dhammaEquipSlot", {{"kind", manual}, {"slot", slot}});
@@ -201,6 +207,7 @@ const std::vector<Errand> kGrowth{
     {std::nullopt, wakeArtifacts},
     {FuncUIType::Character, raiseSkills},
     {FuncUIType::Policy, arrangeFormation},
+    {FuncUIType::Dhamma, copyPages},
     {FuncUIType::Dhamma, studyManuals},
     {FuncUIType::Talent, [](FreePlayer& player) { return player.ask("oneKeyActiveTalent"); }},
     {FuncUIType::EquipReinforce, strengthen}};
