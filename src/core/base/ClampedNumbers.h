@@ -17,6 +17,10 @@ constexpr int clampedSum(int a, int b) {
     return clampToInt(std::int64_t{a} + b);
 }
 
+constexpr int clampedDifference(int a, int b) {
+    return clampToInt(std::int64_t{a} - b);
+}
+
 constexpr int clampedProduct(int a, int b) {
     return clampToInt(std::int64_t{a} * b);
 }

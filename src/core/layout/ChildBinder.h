@@ -77,11 +77,12 @@ private:
 // What a class wants of one child of its layout.
 using ChildBinding = std::function<void(const ChildBinder&)>;
 
-// Keeps the child in a member.
+// Keeps the child in a member. What a layout lacks is an unseen stand-in, so it can be used unasked.
 template <class T>
 ChildBinding bind(const std::string& name, T*& member) {
     return [name, &member](const ChildBinder& children) { children(&member, name); };
 }
+// The same, but null for what a layout lacks: for a class that does something else then.
 template <class T>
 ChildBinding bindOptional(const std::string& name, T*& member) {
     return [name, &member](const ChildBinder& children) { member = children.optional<T*>(name); };

@@ -69,6 +69,12 @@ void ListView::setDirection(Direction direction) {
 
 void ListView::setContentSize(const Size& size) {
     LayoutPanel::setContentSize(size);
+    m_givenWidth = size.width;
+    m_changed = true;
+}
+
+void ListView::showWidth(float width) {
+    LayoutPanel::setContentSize({width, getContentSize().height});
     m_changed = true;
 }
 

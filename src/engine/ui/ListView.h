@@ -40,6 +40,9 @@ public:
     // The length stays the items' sum, and across it is the view's size.
     void setInnerContainerSize(const Size&) override { refreshView(); }
     void setContentSize(const Size& size) override;
+    // Takes less than the room that it was given, or more, until it is given another.
+    void showWidth(float width);
+    float getGivenWidth() const { return m_givenWidth; }
     void beforeDraw(Renderer& renderer) override;
 
 protected:
@@ -57,6 +60,7 @@ private:
     RefVector<Widget> m_items;
     std::vector<Size> m_sizes;  // of the items when they were last laid out
     float m_margin = 0;
+    float m_givenWidth = 0;
     Gravity m_gravity = Gravity::left;
     int m_insertAt = -1;
     bool m_changed = false;

@@ -50,8 +50,9 @@ void fillList(ListView& list, const std::vector<std::string>& entries, const Rew
         list.pushBackCustomItem(cell);
         total += cell->getContentSize().width;
     }
-    list.setTouchEnabled(total > look.maxWidth);
-    list.setContentSize({std::min(total, look.maxWidth), height});
+    const float room = look.maxWidth > 0 ? look.maxWidth : list.getGivenWidth();
+    list.setTouchEnabled(total > room);
+    list.showWidth(std::min(total, room));
 }
 
 }  // namespace

@@ -23,7 +23,8 @@ bool showAnyRewardInBox(ItemBoxWithText& box, const std::string& reward);
 
 // A row of rewards. What is wider than the largest width scrolls.
 struct RewardListLook {
-    float maxWidth;
+    // 0 is the list's own, as its layout has it.
+    float maxWidth = 0;
     float boxScale;
     // The room of a box, as a share of its full size.
     float cellScale;

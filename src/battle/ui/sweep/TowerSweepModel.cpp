@@ -39,7 +39,7 @@ void TowerSweepModel::syncByServer(int startFloor, int endFloor, int startTime, 
     m_sweep.startFloor = m_sweep.curFloor = startFloor;
     m_sweep.endFloor = endFloor;
     m_sweep.startTime = m_sweep.lastCountTime = startTime;
-    m_sweep.duration = std::max(clampedSum(endTime, -startTime), 0);
+    m_sweep.duration = std::max(clampedDifference(endTime, startTime), 0);
     m_sweep.secondsPerFloor = std::max(m_sweep.duration / clampedSum(endFloor - startFloor, 1), 1);
     m_sweep.nowTime = serverTime();
 }

@@ -9,17 +9,11 @@
 namespace Orvanta {
 
 bool ForenoticeCustomUI::init() {
-    Node* list = nullptr;
-    const bool isBuilt =
-        initWithLayout("UI/ForenoticeUI/ForenoticeCustomLayer.csb",
-                       {
-                           bind("listView", list),
-                           onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); }),
-                           onTap("navBtn", [this] { closeThen(*this, m_navCallback); }),
-                       });
-    if (!isBuilt) return false;
-    m_listWidth = list->getContentSize().width;
-    return true;
+    return initWithLayout("UI/ForenoticeUI/ForenoticeCustomLayer.csb",
+                          {
+                              onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); }),
+                              onTap("navBtn", [this] { closeThen(*this, m_navCallback); }),
+                          });
 }
 
 void ForenoticeCustomUI::refresh(const ForenoticeData& notice) {
@@ -28,9 +22,8 @@ void ForenoticeCustomUI::refresh(const ForenoticeData& notice) {
 }
 
 void ForenoticeCustomUI::refreshRewards(const std::string& rewards) {
-    fillRewardList(
-        *ChildBinder(m_rootNode).g<ListView*>("listView"), splitToStringVector(rewards, ","),
-        {.maxWidth = m_listWidth, .boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
+    fillRewardList(*ChildBinder(m_rootNode).g<ListView*>("listView"), splitToStringVector(rewards, ","),
+                   {.boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
 }
 
 }  // namespace Orvanta

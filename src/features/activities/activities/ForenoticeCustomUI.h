@@ -20,9 +20,6 @@ public:
     // Each after the window has closed.
     std::function<void()> m_continueCallback;
     std::function<void()> m_navCallback;
-
-private:
-    float m_listWidth = 0;
 };
 
 }  // namespace Orvanta

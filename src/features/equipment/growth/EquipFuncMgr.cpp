@@ -233,7 +233,7 @@ bool EquipFuncMgr::reqTransfer(int sourceId, int targetId, const Done& done) {
 // The answer may be lost, and the new record have the higher level.
 void EquipFuncMgr::countUnheardGrowth(int equipId, int levelBefore) {
     if (const int level = levelOf(equipId); level > levelBefore)
-        statisticsForce(level, clampedSum(level, -levelBefore));
+        statisticsForce(level, clampedDifference(level, levelBefore));
 }
 
 void EquipFuncMgr::statisticsForce(int newLevel, int levelsGained) {
@@ -263,7 +263,7 @@ int EquipFuncMgr::takeStrengthening(EquipData& equip, const Value& reply) {
     const int newLevel = numberIn(reply, "lev", oldLevel);
     takeCopper(reply);
     equip.setStrengtheningLv(newLevel);
-    statisticsForce(newLevel, clampedSum(newLevel, -oldLevel));
+    statisticsForce(newLevel, clampedDifference(newLevel, oldLevel));
     NoticeManager::getInstance()->updateEquipRefinceNotice();
     GlobalObservableCenter::getInstance()->notifyEquipReinforeced(&equip);
     return numberIn(reply, "crit_lv", 0);

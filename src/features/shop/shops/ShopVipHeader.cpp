@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/layout/Places.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
@@ -14,9 +15,13 @@ namespace {
 
 constexpr int kPointsOfMoney = 10;
 
+int getNextLevel() {
+    return clampedSum(GameRecord::getInstance()->getVipLev(), 1);
+}
+
 // -1 at the highest level.
 int getNeededExp() {
-    return ConfigDataManager::getInstance()->getVipGrowExpByLevel(GameRecord::getInstance()->getVipLev() + 1);
+    return ConfigDataManager::getInstance()->getVipGrowExpByLevel(getNextLevel());
 }
 
 }  // namespace
@@ -47,10 +52,10 @@ void ShopVipHeader::_refreshVipInfoNode(bool withGlow) {
     m_levelLabel->setString(std::to_string(record.getVipLev()));
     withGlow ? m_glow->getAnimation()->playWithIndex(0) : showExperience();
 
-    const int missing = getNeededExp() - record.getVipExp();
+    const int missing = clampedDifference(getNeededExp(), record.getVipExp());
     m_nextInfo->setVisible(missing >= kPointsOfMoney);
     m_chargeLabel->setString(localized("$%d", missing / kPointsOfMoney));
-    m_nextLevelLabel->setString(std::to_string(record.getVipLev() + 1));
+    m_nextLevelLabel->setString(std::to_string(getNextLevel()));
 }
 
 void ShopVipHeader::showExperience() {

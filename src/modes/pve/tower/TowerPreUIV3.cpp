@@ -40,8 +40,8 @@ int currentFloor() {
 }
 
 int resetsLeft() {
-    return std::max(clampedSum(record().getSC_MaxTTStageResetTimes(), -record().getSC_CurTTStageResetTimes()),
-                    0);
+    return std::max(
+        clampedDifference(record().getSC_MaxTTStageResetTimes(), record().getSC_CurTTStageResetTimes()), 0);
 }
 
 // The first of them leads.

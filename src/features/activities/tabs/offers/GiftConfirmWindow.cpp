@@ -20,12 +20,7 @@ bool GiftConfirmWindow::initGift(const std::string& layout, const std::vector<st
                                });
     if (!isBuilt) return false;
     fillRewardList(*list, contents,
-                   {.maxWidth = list->getContentSize().width,
-                    .boxScale = 0.7f,
-                    .cellScale = 0.7f,
-                    .gap = 16,
-                    .hasTooltips = true,
-                    .offset = {8, -2}});
+                   {.boxScale = 0.7f, .cellScale = 0.7f, .gap = 16, .hasTooltips = true, .offset = {8, -2}});
     list->setClippingEnabled(list->isTouchEnabled());
     return true;
 }

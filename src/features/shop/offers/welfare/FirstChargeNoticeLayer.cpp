@@ -104,9 +104,8 @@ void FirstChargeNoticeLayer::showButton(int status) {
 
 void FirstChargeNoticeLayer::showRewards(const char* name, const std::string& rewards) {
     ListView& list = *ChildBinder(m_rootNode).g<ListView*>(name);
-    const float width = m_listWidths.emplace(&list, list.getContentSize().width).first->second;
     fillRewardList(list, splitToStringVector(rewards, ","),
-                   {.maxWidth = width, .boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
+                   {.boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
 }
 
 void FirstChargeNoticeLayer::buyOrClaim() {

@@ -28,7 +28,6 @@ private:
     void buyOrClaim();
 
     std::map<int, Button*> m_tags;
-    std::map<const ListView*, float> m_listWidths;  // before they were filled
     ButtonWithLabel* m_buyBtn = nullptr;
     int m_tier = 1;
 };

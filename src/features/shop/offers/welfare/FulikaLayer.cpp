@@ -87,10 +87,8 @@ void FulikaLayer::_refreshInfoNodeByData(int slot, const FulikaData& card) {
 }
 
 void FulikaLayer::showRewards(ListView& list, const std::string& rewards) {
-    const float width = m_listWidths.emplace(&list, list.getContentSize().width).first->second;
     fillRewardList(list, splitToStringVector(rewards, ","),
-                   {.maxWidth = width,
-                    .boxScale = 0.5f,
+                   {.boxScale = 0.5f,
                     .cellScale = 0.5f,
                     .gap = 8,
                     .hasTooltips = true,

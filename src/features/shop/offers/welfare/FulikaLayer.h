@@ -22,8 +22,6 @@ private:
     void _refreshInfoNodeByData(int slot, const FulikaData& card);
     void showRewards(ListView& list, const std::string& rewards);
     void buyOrClaim(int slot, int type);
-
-    std::map<const ListView*, float> m_listWidths;  // before they were filled
 };
 
 }  // namespace Orvanta
