@@ -89,8 +89,9 @@ bool ActivityInfo::canClaim() const {
         case TotalCopperSpent:
             return hasOpenStepWithin(extras, basic.progress);
         case GachaScore:
+            // Only its tab asks for the board's score.
             return hasOpenStepWithin(extras | std::views::take(kChests),
-                                     ActivityRecord::getInstance()->m_gachaScore);
+                                     std::max(basic.progress, ActivityRecord::getInstance()->m_gachaScore));
         case LevelRewards:
             return hasOpenStepWithin(extras, GameRecord::getUserLevel());
         case SignIn:

@@ -71,6 +71,9 @@ TEST_F(Draws, DrawsInTheTavernScoreAndTheChanceUpTabLeadsThere) {
             "icon": "UI/ActivityUI/icons/card.png"}, "extra": [{"status": 0}]})");
     });
     drawInTavern("Btn4");
+    logInAgain();
+    openWindow();
+    EXPECT_TRUE(hasDot("leftList/gachaScore"));
     choose("gachaScore");
     waitFor("b2-btn/bg");
     wait(1);

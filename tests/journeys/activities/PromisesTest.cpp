@@ -1,17 +1,17 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityUI.h"
-#include "journeys/modes/HubJourney.h"
+#include "journeys/town/Resident.h"
 
 namespace Orvanta {
 namespace {
 
 // Whoever plays or pays gets what the windows say, on an account that has nothing but its first evening
 // behind it.
-class Promises : public HubJourney {
+class Promises : public Resident {
 protected:
     void SetUp() override {
-        HubJourney::SetUp();
+        Resident::SetUp();
         enterAs("player1", [](Value& player) {
             winStages(player, 11);
             player["teamLevel"] = 25;
@@ -21,79 +21,6 @@ protected:
         waitFor("actBtn");
         wait(2);
     }
-
-    void buy(const std::string& product) {
-        const int orders = countCalls("checkPay");
-        tap("chongzhiBtn");
-        waitFor("contentListView");
-        wait(0.5f);
-        scrollTo("contentListView/" + product);
-        tap("contentListView/" + product);
-        waitUntil([&] { return countCalls("checkPay") > orders; });
-        wait(1.5f);
-        closeAll();
-    }
-
-    void closeAll() {
-        while (topWindow()) {
-            ModuleUI::popWindow();
-            wait(0.3f);
-        }
-    }
-
-    // Into the town of another day.
-    void sleepFor(int days) {
-        closeAll();
-        skipDays(days);
-        logInAgain();
-        waitFor("actBtn");
-        wait(1);
-    }
-
-    // All at once. Answers what they said.
-    std::string claimMails() {
-        tap("mailBtn");
-        wait(0.5f);
-        look("mails");
-        std::string titles;
-        Value own = onServer();
-        for (auto [id, mail] : own["mailDataMap"].asMap())
-            if (!mail["hasGetReward"].asBool()) titles += mail["title"].asString() + "\n";
-        tap("getAllBtn");
-        wait(1);
-        closeAll();
-        return titles;
-    }
-
-    void chooseEvent(const std::string& id) {
-        tap("actBtn");
-        waitUntil([] { return topWindow<ActivityUI>(); });
-        wait(0.5f);
-        scrollTo("leftList/" + id);
-        tap("leftList/" + id);
-    }
-
-    void drawInTavern() {
-        tapInWorld("gachaDoor");
-        waitFor("Btn1");
-        wait(1);
-        tap("Btn1");
-        wait(5);
-        tap("AgainBtn");
-        closeAll();
-        tap("btnClose");
-        waitFor("actBtn");
-    }
-
-    void visitArena() {
-        tapInWorld("pvpDoor");
-        waitFor("Text_Rank");
-        wait(1);
-        tap("closeBtn");
-        waitFor("actBtn");
-    }
-
-    static int gold() { return record().m_saveGold; }
 };
 
 TEST_F(Promises, AWelfareCardGivesEachDayAndItsFirstGiftEvenTooLate) {

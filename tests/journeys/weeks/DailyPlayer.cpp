@@ -1,14 +1,15 @@
-#include "journeys/weeks/FreePlayer.h"
+#include "journeys/weeks/DailyPlayer.h"
+
+#include <numeric>
 
 #include "battle/ui/BattleExits.h"
 #include "battle/ui/controls/OperateLayer.h"
-#include "features/activities/missions/DayMissionManager.h"
+#include "engine/ui/CheckBox.h"
+#include "journeys/support/RecordRules.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "server/WebServers.h"
-#include "server/transport/ServerRequest.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/server/JsonText.h"
-#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/GameServer.h"
 
 namespace Orvanta {
 namespace {
@@ -20,24 +21,52 @@ constexpr const char* kEnds[] = {"stage/success",   "towerFightSuccess", "succes
 
 }  // namespace
 
-bool FreePlayer::ask(const std::string& function, const ValueMap& request) {
-    std::optional<bool> isGranted;
-    const auto take = [&](const ServerReply& reply) {
-        answer = valueOfJson(reply.body);
-        isGranted = reply.isOk();
+void DailyPlayer::SetUp() {
+    OneLife::SetUp();
+    server().getAccounts().watcher = [this](const ServerCall& call, const std::string& account,
+                                            const Value& before, const Value& after) {
+        judgeChange(call, account, before, after);
+        if (account == "@tovixplayer1") onChange(call, before, after);
     };
-    ServerRequest(function, jsonOfValue(request), {Failure::silent, harmless}, take, take).send();
-    waitUntil([&] { return isGranted.has_value(); });
-    return *isGranted;
 }
 
-bool FreePlayer::askWhileGranted(const std::string& function, const ValueMap& request, int most) {
+void DailyPlayer::playFirstEvening() {
+    constexpr int kStageCost = 6;
+    const auto isTired = [] { return record().getEnergyNum() < kStageCost; };
+    launch();
+    waitForBattle();
+    fightToTheEnd();
+    logIn();
+    for (int won = 0; won < kLastStage && !isTired(); ++won)
+        playUntil([&] { return countStagesWon() > won || isTired(); });
+    goToTown();
+}
+
+void DailyPlayer::open(const std::string& button) {
+    if (!isShown(button)) tap("allZoomBtn");
+    tap(button);
+    waitUntil([] { return topWindow(); });
+    wait(0.5f);
+}
+
+bool DailyPlayer::press(const Target& button, std::initializer_list<const char*> functions, int most) {
+    const auto countHeard = [&] {
+        return std::accumulate(functions.begin(), functions.end(), 0,
+                               [this](int sum, const char* function) { return sum + countCalls(function); });
+    };
+    const std::size_t depth = ModuleUI::s_waitingStack.size();
     int times = 0;
-    while (times < most && ask(function, request)) ++times;
+    while (times < most && isShown(button)) {
+        const int heard = countHeard();
+        tapAt(Screen::middleOf(find(button)));
+        leaveWindowsAbove(depth);
+        if (countHeard() == heard) break;
+        ++times;
+    }
     return times > 0;
 }
 
-bool FreePlayer::awaitDone(const std::function<void(const Done<>&)>& operation) {
+bool DailyPlayer::awaitDone(const std::function<void(const Done<>&)>& operation) {
     std::optional<bool> outcome;
     operation([&](bool isOk) { outcome = isOk; });
     waitUntil([&] { return outcome.has_value(); });
@@ -46,11 +75,11 @@ bool FreePlayer::awaitDone(const std::function<void(const Done<>&)>& operation) 
     return *outcome;
 }
 
-int FreePlayer::countOwned(const std::string& map, const std::string& id) {
+int DailyPlayer::countOwned(const std::string& map, const std::string& id) {
     return own()[map][id].asInt();
 }
 
-std::vector<int> FreePlayer::listHeroes() {
+std::vector<int> DailyPlayer::listHeroes() {
     std::vector<int> ids;
     for (const auto& [id, hero] : record().m_characterDataMap) ids.push_back(id);
     std::ranges::stable_sort(ids, std::greater(),
@@ -58,33 +87,34 @@ std::vector<int> FreePlayer::listHeroes() {
     return ids;
 }
 
-void FreePlayer::countFor(DayMission mission) {
-    DayMissionManager::getInstance()->addCheckFinish(static_cast<int>(mission), 1);
-}
-
-void FreePlayer::readRecord() {
+void DailyPlayer::readRecord() {
     awaitDone([](const Done<>& done) { WebServers::loadRecord(done); });
 }
 
-bool FreePlayer::sweep(const std::string& stage, const char* kind) {
-    const auto addTickets = [this](int count) {
-        changeOnServer([count](Value& player) { add(player["itemMap"]["Consumables_sweep"], count); });
-    };
-    const bool lacksTicket = countOwned("itemMap", "Consumables_sweep") < 1;
-    if (lacksTicket) addTickets(1);
-    const bool isDone = ask("stage/sweep", {{"stageName", stage}, {"stageType", kind}, {"sweepTimes", 1}});
-    if (lacksTicket && !isDone) addTickets(-1);
-    return isDone;
+bool DailyPlayer::sweepStage(const std::string& stage, SectionDifficulty difficulty) {
+    openMap();
+    tap(difficulty == SectionDifficulty::Hard ? "HardDifBtn" : "NormalDifBtn");
+    waitForMap();
+    if (!isShown(stage + "_btn")) tap("leftjiantouBtn");
+    tapStage(stage);
+    tap("sweep-bwl");
+    wait(1);
+    const Target choice("sweep-ten-checkbox");
+    if (isShown(choice) && !find<CheckBox>(choice).isSelected()) tap(choice);
+    const bool hasSwept = press(beside(choice, "sweep-bwl"), {"stage/sweep"});
+    closeAll();
+    goToTown();
+    return hasSwept;
 }
 
-std::string FreePlayer::takeItem() {
+std::string DailyPlayer::takeItem() {
     constexpr std::array kItems{"Consumables_tea", "Consumables_wine", "Consumables_charm"};
     const std::string item = kItems[m_itemsTaken++ % kItems.size()];
     return record().getItemInfoItemCount(item) > 0 ? item : "";
 }
 
-bool FreePlayer::fightStage(const std::string& stage, const char* kind, StageType mode,
-                            const Entrance& enter) {
+bool DailyPlayer::fightStage(const std::string& stage, const char* kind, StageType mode,
+                             const Entrance& enter) {
     readRecord();
     const std::vector<int> heroes = listHeroes();
     for (int slot = 0; slot < 3; ++slot)
@@ -98,20 +128,35 @@ bool FreePlayer::fightStage(const std::string& stage, const char* kind, StageTyp
     return awaitDone(askForEntry) && fight(stage.empty() ? kind : stage, enterWithItem);
 }
 
-int FreePlayer::countDefeats() {
+int DailyPlayer::countDefeats() {
     return countReports(kDefeats) + own()["arena"]["losses"].asInt();
 }
 
-int FreePlayer::countReports(std::span<const char* const> functions) const {
+int DailyPlayer::countReports(std::span<const char* const> functions) const {
     int reports = 0;
     for (const char* function : functions) reports += countCalls(function);
     return reports;
 }
 
-bool FreePlayer::fight(const std::string& place, const std::function<void()>& enter) {
+bool DailyPlayer::hasFought(const std::string& place, const std::function<void()>& enter) {
+    const int before = m_fights[place].fought;
+    fight(place, enter);
+    return m_fights[place].fought > before;
+}
+
+bool DailyPlayer::isAdmitted() {
+    constexpr int kPatience = 15;
+    for (int seconds = 0; seconds < kPatience && !isInBattle(); ++seconds) wait(1);
+    return isInBattle();
+}
+
+bool DailyPlayer::fight(const std::string& place, const std::function<void()>& enter) {
     const int defeats = countDefeats(), ends = countReports(kEnds);
     enter();
-    waitForBattle();
+    if (!isAdmitted()) {
+        leaveBattle();
+        return false;
+    }
     sitThroughDramas();
     Tally& tally = m_fights[place];
     const double start = now();
@@ -129,18 +174,18 @@ bool FreePlayer::fight(const std::string& place, const std::function<void()>& en
     return isWon;
 }
 
-void FreePlayer::closeWindows() {
+void DailyPlayer::closeWindows() {
     while (topWindow()) ModuleUI::popWindowAtOnce();
 }
 
-void FreePlayer::leaveBattle() {
+void DailyPlayer::leaveBattle() {
     closeWindows();
     closeBattle();
     goTo(BattleExit::town);
     goToTown();
 }
 
-void FreePlayer::watchToTheEnd() {
+void DailyPlayer::watchToTheEnd() {
     constexpr double kLongest = 300;
     if (currentMode().hasAutoFight && !battle().getOperateLayer()->getIsInAutoFight()) tap("autoFightBtn");
     for (int tries = 0; tries < 5 && isShown("ItemBtn"); ++tries) tap("ItemBtn");
