@@ -372,6 +372,30 @@ TEST_F(WorldMatch, OutlastsFailuresAndShortData) {
     EXPECT_EQ(textOf("listview"), "1 --- Power --- 2 Bo Power 0");
 }
 
+TEST_F(WorldMatch, NamesTheSamePowerAsTheLeaderboard) {
+    enterIn(3);
+    const std::string power = textOf("infoNode1/powerLabel");
+    tap("closeBtn");
+    waitForTown();
+    tap("rankBtn");
+    scrollTo("Mira");
+    EXPECT_TRUE(sees(power));
+}
+
+TEST_F(WorldMatch, ARoundSpentAsleepEndsInAnotherMatch) {
+    enterIn(3);
+    const int number = numberOf("numberNode");
+    betOnFirst("checkBox1");
+    tap("betBtn");
+    waitUntil([] { return !topWindow(); });
+    skipTime(kRound);
+    waitUntil([&] { return numberOf("numberNode") == number + 1; });
+    betOnFirst("checkBox1");
+    skipTime(kRound);
+    press("betBtn");
+    EXPECT_TRUE(sees("No bets are taken"));
+}
+
 // Nobody's game asks for a record meanwhile.
 TEST_F(WorldMatchMails, PayEachDayOnceForItsRegistrations) {
     constexpr int kDay = 24 * 3600, kPrize = 4000;

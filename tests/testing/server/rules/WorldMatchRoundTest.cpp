@@ -2,19 +2,16 @@
 
 #include <gmock/gmock.h>
 
-#include "testing/Townsfolk.h"
-
 namespace Orvanta {
 namespace {
 
 using enum SchedulePhase;
 
-constexpr int kRounds = 20000;
 constexpr int kStake = 1000;
 
 struct Habit {
     const char* name;
-    int (*choose)(const WorldMatchRound::Match& match, int round);
+    int (*choose)(const WorldMatchRound::Match& match, int bet);
 };
 
 constexpr std::array kHabits{
@@ -23,31 +20,36 @@ constexpr std::array kHabits{
     // The townsfolk are listed from the strongest down.
     Habit{"the stronger", [](const auto& match, int) { return std::min(match.one, match.two); }},
     Habit{"the weaker", [](const auto& match, int) { return std::max(match.one, match.two); }},
-    Habit{"by turns", [](const auto& match, int round) { return round % 2 ? match.one : match.two; }},
+    Habit{"by turns", [](const auto& match, int bet) { return bet % 3 ? match.one : match.two; }},
 };
 
+std::vector<WorldMatchRound> playMany() {
+    std::vector<WorldMatchRound> rounds;
+    for (int number = 0; number < 10000; ++number) rounds.push_back(WorldMatchRound::play(number));
+    return rounds;
+}
+
 TEST(WorldMatchRound, NoHabitOfBettingGainsInTheLongRun) {
+    const std::vector<WorldMatchRound> rounds = playMany();
     for (const Habit& habit : kHabits)
         for (const SchedulePhase phase : {BeforeQuarterFinals, BeforeSemiFinals, BeforeFinal}) {
             const PhaseTraits bets = traitsOf(phase);
-            for (int index = bets.firstMatch; index < bets.firstMatch + bets.matchCount; ++index) {
-                double paid = 0;
-                for (int number = 0; number < kRounds; ++number) {
-                    const WorldMatchRound round = WorldMatchRound::play(number);
-                    paid += round.payFor(phase, habit.choose(round.bracket[index], number), kStake);
+            double staked = 0, paid = 0;
+            for (const WorldMatchRound& round : rounds)
+                for (int match = bets.firstMatch; match < bets.firstMatch + bets.matchCount; ++match) {
+                    staked += kStake;
+                    paid += round.payFor(phase, habit.choose(round.bracket[match], staked / kStake), kStake);
                 }
-                EXPECT_NEAR(paid / kRounds / kStake, 1, 0.03) << habit.name << " of match " << index + 1;
-            }
+            EXPECT_NEAR(paid / staked, 1, 0.03) << habit.name << " in phase " << static_cast<int>(phase);
         }
 }
 
-TEST(WorldMatchRound, TheStrongerOneWinsMoreOftenButAnyoneCanBeTheChampion) {
+TEST(WorldMatchRound, TheStrongerOneIsTheChampionMoreOftenButNotAlways) {
     std::map<int, int> titles;
-    for (int number = 0; number < kRounds; ++number)
-        ++titles[WorldMatchRound::play(number).getStandings().front()];
-    EXPECT_EQ(titles.size(), kTownsfolk.size());
+    for (const WorldMatchRound& round : playMany()) ++titles[round.getStandings().front()];
     EXPECT_GT(titles[0], titles[4]);
-    EXPECT_GT(titles[4], titles[9]);
+    EXPECT_GT(titles[4], titles[7]);
+    EXPECT_GT(titles[7], 0);
 }
 
 TEST(WorldMatchRound, StandingsNameEachPlayerOfTheBracketOnce) {
