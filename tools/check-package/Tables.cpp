@@ -6,6 +6,7 @@
 #include "record/types/RandomSoldData.h"
 #include "testing/package/DoubleIds.h"
 #include "testing/package/ItemFlow.h"
+#include "testing/package/OfferFaults.h"
 #include "testing/package/TableReferences.h"
 #include "testing/package/TextFaults.h"
 
@@ -17,7 +18,8 @@ void tell(const std::string& file, const std::vector<Orvanta::TableFault>& fault
 }
 
 void checkIds(const std::string& file) {
-    for (const auto& find : {Orvanta::findDanglingIds, Orvanta::findDoubleIds, Orvanta::findTextFaults})
+    for (const auto& find : {Orvanta::findDanglingIds, Orvanta::findDoubleIds, Orvanta::findTextFaults,
+                             Orvanta::findProfitableOffers})
         tell(file, find(file));
 }
 
