@@ -69,8 +69,7 @@ Offer readGacha(const Gacha& gacha) {
     double proceeds = 0;
     for (const Value& card : cards) proceeds += sell(rewardOfCard(card)) / static_cast<double>(cards.size());
     const double price = ServerTables::getParameter(gacha.price, 1) / 10.;
-    return {"price", gacha.price, gacha.coin == CoinType::Gold ? price : prices().getWorth({.copper = price}),
-            proceeds};
+    return {"price", gacha.price, prices().getWorth(moneyOf(gacha.coin, price)), proceeds};
 }
 
 // Each draw brings its share of the chests, too.
@@ -120,8 +119,7 @@ void addShop(Offers& offers, const std::string& file) {
         const auto coin = static_cast<CoinType>(goods["PriceType"].asInt());
         if (coin != CoinType::Gold && coin != CoinType::Copper) continue;
         const double price = goods[goods["discount"].asInt() > 0 ? "offPrice" : "Price"].asDouble();
-        offers.push_back({"ItemId", goods["ItemId"].asString(),
-                          coin == CoinType::Gold ? price : prices().getWorth({.copper = price}),
+        offers.push_back({"ItemId", goods["ItemId"].asString(), prices().getWorth(moneyOf(coin, price)),
                           sell(goods["ItemId"].asString() + ":" + goods["Num"].asString())});
     }
 }

@@ -15,11 +15,11 @@ Money& operator+=(Money& sum, const Money& money) {
     return sum;
 }
 
+}  // namespace
+
 Money moneyOf(CoinType coin, double amount) {
     return {coin == CoinType::Gold ? amount : 0, coin == CoinType::Copper ? amount : 0};
 }
-
-}  // namespace
 
 PriceList::PriceList() {
     if (ValueList tree = readOwnRows("copperPrices"); !tree.empty())

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "engine/base/Value.h"
+#include "core/widgets/CoinIcon.h"
 
 namespace Orvanta {
 
@@ -11,6 +11,8 @@ struct Money {
     double gold = 0;
     double copper = 0;
 };
+// Nothing for the coins that only deeds bring.
+Money moneyOf(CoinType coin, double amount);
 
 // What rewards are worth by the package's own tables: what the town asks for them, and what it pays.
 class PriceList {
