@@ -261,6 +261,20 @@ TEST_F(Promises, AnOldAccountGetsTheEventsThatHaveCome) {
     EXPECT_FALSE(isShown("leftList/riverRoad")) << "has had its time";
 }
 
+TEST_F(Promises, OfEqualsWhoWasFirstIsAheadAndPaidSo) {
+    for (const char* account : {"zoe", "ann"}) {
+        EXPECT_EQ(callAs(account, "getAllRecord"), "done");
+        for (const char* draw : {"timeLimitGacha", "gachaNormal"})
+            EXPECT_EQ(callAs(account, draw, {{"times", 1}}), "done");
+        wait(1);
+    }
+    sleepFor(31);
+    std::map<std::string, int> first = listPaidRanks("zoe"), second = listPaidRanks("ann");
+    EXPECT_EQ(first["Limited draw"], 25);
+    EXPECT_FALSE(second.contains("Limited draw"));
+    EXPECT_EQ(second["Tavern star"], first["Tavern star"] + 1);
+}
+
 TEST_F(Promises, TheMorningPaysForTheBossAndTheMatchOfTheDay) {
     skipTime(180 - static_cast<int>(now()) % 180);
     tapInWorld("wulinDoor");
