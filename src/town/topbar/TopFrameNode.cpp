@@ -328,4 +328,17 @@ void TopFrameNode::setNeedInfoGlobalZOrder(float order) {
     }
 }
 
+void TopFrameNode::liftFor(const ModuleUI& window, float order) {
+    lowerFor(window);
+    m_lifts.emplace_back(&window, order);
+    setNeedInfoGlobalZOrder(order);
+}
+
+void TopFrameNode::lowerFor(const ModuleUI& window) {
+    TopFrameNode* bar = m_self;
+    if (!bar) return;
+    std::erase_if(bar->m_lifts, [&window](const auto& lift) { return lift.first == &window; });
+    bar->setNeedInfoGlobalZOrder(bar->m_lifts.empty() ? kWindowZOrder : bar->m_lifts.back().second);
+}
+
 }  // namespace Orvanta

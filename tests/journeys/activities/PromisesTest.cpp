@@ -1,7 +1,10 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityUI.h"
+#include "features/characters/collection/EntHandbookUI.h"
 #include "journeys/modes/HubJourney.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
 namespace {
@@ -71,6 +74,14 @@ protected:
         wait(0.5f);
         scrollTo("leftList/" + id);
         tap("leftList/" + id);
+    }
+
+    // The next common draw brings this.
+    void fixDraw(const std::string& item) {
+        const ValueList cards = readRows("data/gacha/Normal_Gacha.json");
+        int number = 0;
+        while (Value(cards.at(number))["ItemID"].asString() != item) ++number;
+        changeOnServer([number](Value& player) { player["rolls"] = ValueList{number}; });
     }
 
     void drawInTavern() {
@@ -177,6 +188,36 @@ TEST_F(Promises, TheRanksOfAnEventArePaidOnceWhenItEnds) {
         EXPECT_THAT(mails, testing::HasSubstr(title));
     sleepFor(1);
     EXPECT_EQ(claimMails(), "The arena's thanks\n");
+}
+
+TEST_F(Promises, TheLastLetterLeadsToItsHero) {
+    changeOnServer([](Value& player) { player["fragmentMap"]["Fragment_SWORD_1"] = 18; });
+    logInAgain();
+    waitFor("actBtn");
+    wait(1);
+    fixDraw("Fragment_SWORD_1");
+    tapInWorld("gachaDoor");
+    waitFor("Btn1");
+    wait(1);
+    tap("Btn1");
+    wait(5);
+    look("the last letter");
+    EXPECT_TRUE(sees("Enough letters to recruit!"));
+    EXPECT_EQ(textOf("ReturnBtn"), "Recruit");
+    tap("ReturnBtn");
+    waitUntil([] { return topWindow<EntHandbookUI>(); }, 30);
+}
+
+TEST_F(Promises, AnOldAccountGetsTheEventsThatHaveCome) {
+    changeOnServer([](Value& player) {
+        for (const char* event : {"monthCard", "limitedGacha"}) eraseMember(player["activityMap"], event);
+        player["activityMap"]["riverRoad"]["base"]["progress"] = 1;
+    });
+    sleepFor(31);
+    EXPECT_TRUE(isShown("timeLimitedCharGachaBtn"));
+    buy("4");
+    chooseEvent("monthCard");
+    EXPECT_FALSE(isShown("leftList/riverRoad")) << "has had its time";
 }
 
 TEST_F(Promises, TheMorningPaysForTheBossAndTheMatchOfTheDay) {

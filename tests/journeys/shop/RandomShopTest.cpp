@@ -57,7 +57,7 @@ TEST_F(RandomShop, SellsUntilGoodsOrMoneyRunOut) {
     tapCard("Sword_1");
     tap("confirmBtn");
     wait(1);
-    for (const char* item : {"Extra_lantern", "Ore_1", "Ore_1", "Ore_1"}) tapCard(item);
+    for (const char* item : {"Herb_1", "Ore_1", "Ore_1", "Ore_1"}) tapCard(item);
     EXPECT_TRUE(isShown("Ore_1/soldOut"));
     EXPECT_EQ(countCalls("buyRandomItem"), 6);
     look("sold out");

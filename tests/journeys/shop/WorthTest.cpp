@@ -1,4 +1,5 @@
 #include "journeys/shop/ShopJourney.h"
+#include "testing/package/ItemCells.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/PlayerRules.h"
@@ -68,14 +69,24 @@ TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
     const int fund =
         goldOfEvent("growup") +
         ServerTables::findRow("stand-in/tables/products.json", "itemId", "growthFund")["Gold_Coin"].asInt();
+    const int missions = goldIn(readRows("data/mission/dayMission.json"), "reward") +
+                         goldIn(readRows("data/mission/dayMissionChest.json"), "rewards");
+    int story = 0;
+    visitTables([&story](const std::string& file, const TableCell& cell) {
+        const bool isWin = file.starts_with("data/stage/stage") && cell.attribute.starts_with("firstWin");
+        const bool isChest =
+            file == "data/stage/sectionInfo.xml" && cell.attribute.find("eward") != std::string::npos;
+        if (isWin || isChest) story += goldIn(cell.text);
+    });
     const std::map<int, int> found{{0, signIn},
                                    {1, goldOfEvent("levelGifts")},
                                    {2, goldIn(readOwnRows("sevenDaySigns"), "rewardId")},
+                                   {3, 0},
                                    {4, fund},
-                                   {6, goldIn(readRows("data/mission/dayMission.json"), "reward")}};
+                                   {5, story},
+                                   {6, missions}};
     for (Value& way : readOwnRows("goldWays"))
-        if (const auto gold = found.find(way["NavId"].asInt()); gold != found.end())
-            EXPECT_LE(way["Gold"].asInt(), gold->second) << way["Title"].asString();
+        EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
 }
 
 }  // namespace

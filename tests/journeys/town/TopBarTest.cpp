@@ -160,7 +160,7 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
         for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge",
                                   "sevenDaySignData", "carnival"})
             player[offer] = ValueMap();
-        player["activitiesOffered"] = true;
+        player["hasOwnActivities"] = true;
     });
     setParameter("mainTownSwitch_testCharge", 0);
     setParameter("switch_superVip", 0);
