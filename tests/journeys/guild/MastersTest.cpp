@@ -1,7 +1,5 @@
 #include "engine/base/Clock.h"
-#include "features/guild/members/GuildRequestJoinViewUI.h"
 #include "journeys/guild/GuildJourney.h"
-#include "modes/pve/boss/PubBossPreUIV3.h"
 
 namespace Orvanta {
 namespace {
@@ -57,12 +55,6 @@ protected:
         waitForYard();
     }
 
-    void donate(const char* button) {
-        const int before = guild().getDonateCount();
-        tap(button);
-        waitUntil([&] { return guild().getDonateCount() > before; });
-    }
-
     std::string masterOf(const std::string& name) {
         std::string master;
         actAs("juno", [&](ServerCall& call) { master = call.shared()["guilds"][name]["master"].asString(); });
@@ -81,6 +73,12 @@ TEST_F(Masters, AnOpenGuildBuildsWithWhatItsMembersGive) {
     donate("copper-bwl");
     donate("gold-bwl");
     donate("gold-bwl");
+    tap("1-btn");
+    tap("store-btn");
+    wait(1);
+    tapAt(find("Wood_1/costIconNode").convertToWorldSpace({}));
+    waitUntil([] { return guild().getCurUserMoney() == 230; });
+    closeTop("closeBtn");
     tap("3-btn");
     EXPECT_TRUE(sees("Attack+0") && !isShown("b1/up"));
     const int power = record().getVisualBattlePoint(false);
