@@ -4,7 +4,8 @@ namespace Orvanta {
 
 // Sells energy, or tells that there is no more today.
 void showBuyEnergyAlert();
-// The same as a plain question, with the counts fresh from the server.
+// The same as a plain question, with the counts fresh from the server. No window of the game asks so any
+// more.
 void showBuyEnergyAlert_old();
 
 }  // namespace Orvanta

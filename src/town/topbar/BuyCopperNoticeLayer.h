@@ -8,7 +8,8 @@ namespace Orvanta {
 
 class OrvantaRichLabel;
 
-// Sells copper for gold in packets of a fixed price, one or ten at a time.
+// Sells copper for gold in packets of a fixed price, one or ten at a time. No window of the game opens it
+// yet.
 class BuyCopperNoticeLayer : public ModuleUI {
 public:
     static BuyCopperNoticeLayer* create() { return createObject<BuyCopperNoticeLayer>(); }

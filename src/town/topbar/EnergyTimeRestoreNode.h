@@ -6,7 +6,7 @@ namespace Orvanta {
 
 class OrvantaRichLabel;
 
-// The two countdowns of energy as plain lines, for a list.
+// The two countdowns of energy as plain lines, for a list. No window of the game has it yet.
 class EnergyTimeRestoreNode : public Widget {
 public:
     static EnergyTimeRestoreNode* create() { return createObject<EnergyTimeRestoreNode>(); }

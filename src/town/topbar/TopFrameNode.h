@@ -1,6 +1,8 @@
 #pragma once
 
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "core/base/LockClick.h"
 #include "core/base/Singleton.h"
@@ -14,6 +16,7 @@ class Sprite;
 
 namespace Orvanta {
 
+class ModuleUI;
 class OrvantaRichLabel;
 
 // The bar above the hubs and their windows: money, energy, level. One for each player; screens add it.
@@ -37,6 +40,9 @@ public:
     void refreshPlayerHeadIcon();
     // Lifts money and energy above a window; its buttons work up to 1000.
     void setNeedInfoGlobalZOrder(float order);
+    // Until the window lowers it again. Of several windows the last one counts.
+    void liftFor(const ModuleUI& window, float order);
+    static void lowerFor(const ModuleUI& window);
 
     void _updateEnergyNum();
     std::string _getEnergyStr() const;
@@ -75,6 +81,7 @@ private:
     Sprite* m_head = nullptr;
     LoadingBar* m_expBar = nullptr;
     Shown m_shown;
+    std::vector<std::pair<const ModuleUI*, float>> m_lifts;
     LockClick m_energyLock;
     LockClick m_copperLock;
     // Working out the power may ask for it to be shown.

@@ -1,7 +1,10 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityUI.h"
+#include "features/characters/collection/EntHandbookUI.h"
 #include "journeys/town/Resident.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
 namespace {
@@ -20,6 +23,39 @@ protected:
         });
         waitFor("actBtn");
         wait(2);
+    }
+
+    // The next common draw brings this.
+    void fixDraw(const std::string& item) {
+        const ValueList cards = readRows("data/gacha/Normal_Gacha.json");
+        int number = 0;
+        while (Value(cards.at(number))["ItemID"].asString() != item) ++number;
+        changeOnServer([number](Value& player) { player["rolls"] = ValueList{number}; });
+    }
+
+    // Another player with the same record, who never comes again.
+    void bringEqual(const std::string& account) {
+        const auto copy = [own = onServer()](Value& player) {
+            const Value id = player["record_id"];
+            player = own;
+            player["record_id"] = id;
+        };
+        changeOnServer(copy, account);
+    }
+
+    // By event.
+    std::map<std::string, int> listPaidRanks(const std::string& account) {
+        constexpr std::string_view kWords = "you came in as number ";
+        std::map<std::string, int> ranks;
+        Value player = onServer(account);
+        for (auto [id, mail] : player["mailDataMap"].asMap()) {
+            const std::string text = mail["desc"].asString();
+            const std::size_t place = text.find(kWords);
+            if (place == std::string::npos) continue;
+            EXPECT_FALSE(ranks.contains(mail["title"].asString())) << text;
+            ranks[mail["title"].asString()] = std::atoi(text.c_str() + place + kWords.size());
+        }
+        return ranks;
     }
 };
 
@@ -90,20 +126,80 @@ TEST_F(Promises, TheFirstWeekBringsVipLevelsAndTheSecondMonthDoesNotPromiseThemA
     EXPECT_EQ(record().getVipLev(), 5);
 }
 
-TEST_F(Promises, TheRanksOfAnEventArePaidOnceWhenItEnds) {
+TEST_F(Promises, AnEventPaysOnceForTheRankThatItsWindowHasShown) {
     tap("timeLimitedCharGachaBtn");
     tap("one-btn");
     wait(5);
-    tap("AgainBtn");
+    tap("Return");
+    // The board's rows have such a label, too.
+    const auto isOwnRank = [](Node& node) {
+        return node.getName() == "rank-label" && node.getParent()->getChildByName("rankCaption");
+    };
+    std::map<std::string, int> ranks{
+        {"Limited draw", numberOf(Target("the own rank", isOwnRank, Place::current()))}};
     closeAll();
     drawInTavern();
     visitArena();
+    bringEqual("zoe");
+    for (const auto& [event, title, label] : {std::tuple("powerRank", "Power race", "cur-rank-label"),
+                                              {"gachaScore", "Tavern star", "rank-label"},
+                                              {"arenaRank", "Arena cup", "cur-rank-label"}}) {
+        chooseEvent(event);
+        wait(1);
+        ranks[title] = numberOf(label);
+        closeAll();
+    }
     sleepFor(31);
-    const std::string mails = claimMails();
-    for (const char* title : {"Power race", "Tavern star", "Arena cup", "Limited draw"})
-        EXPECT_THAT(mails, testing::HasSubstr(title));
+    claimMails();
+    EXPECT_EQ(listPaidRanks("player1"), ranks);
+    EXPECT_EQ(listPaidRanks("zoe"), (std::map<std::string, int>{{"Power race", ranks["Power race"] + 1},
+                                                                {"Tavern star", ranks["Tavern star"] + 1}}));
     sleepFor(1);
     EXPECT_EQ(claimMails(), "The arena's thanks\n");
+}
+
+TEST_F(Promises, TheLastLetterLeadsToItsHero) {
+    changeOnServer([](Value& player) { player["fragmentMap"]["Fragment_SWORD_1"] = 18; });
+    logInAgain();
+    waitFor("actBtn");
+    wait(1);
+    fixDraw("Fragment_SWORD_1");
+    tapInWorld("gachaDoor");
+    waitFor("Btn1");
+    wait(1);
+    tap("Btn1");
+    wait(5);
+    look("the last letter");
+    EXPECT_TRUE(sees("Enough letters to recruit!"));
+    EXPECT_EQ(textOf("ReturnBtn"), "Recruit");
+    tap("ReturnBtn");
+    waitUntil([] { return topWindow<EntHandbookUI>(); }, 30);
+}
+
+TEST_F(Promises, AnOldAccountGetsTheEventsThatHaveCome) {
+    changeOnServer([](Value& player) {
+        for (const char* event : {"monthCard", "limitedGacha"}) eraseMember(player["activityMap"], event);
+        player["activityMap"]["riverRoad"]["base"]["progress"] = 1;
+    });
+    sleepFor(31);
+    EXPECT_TRUE(isShown("timeLimitedCharGachaBtn"));
+    buy("4");
+    chooseEvent("monthCard");
+    EXPECT_FALSE(isShown("leftList/riverRoad")) << "has had its time";
+}
+
+TEST_F(Promises, OfEqualsWhoWasFirstIsAheadAndPaidSo) {
+    for (const char* account : {"zoe", "ann"}) {
+        EXPECT_EQ(callAs(account, "getAllRecord"), "done");
+        for (const char* draw : {"timeLimitGacha", "gachaNormal"})
+            EXPECT_EQ(callAs(account, draw, {{"times", 1}}), "done");
+        wait(1);
+    }
+    sleepFor(31);
+    std::map<std::string, int> first = listPaidRanks("zoe"), second = listPaidRanks("ann");
+    EXPECT_EQ(first["Limited draw"], 25);
+    EXPECT_FALSE(second.contains("Limited draw"));
+    EXPECT_EQ(second["Tavern star"], first["Tavern star"] + 1);
 }
 
 TEST_F(Promises, TheMorningPaysForTheBossAndTheMatchOfTheDay) {

@@ -12,6 +12,7 @@
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/items/pack/PackLayer.h"
+#include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
 #include "features/social/friends/SuggestFriendUI.h"
 #include "journeys/characters/GrowthJourney.h"
 #include "player/items/ItemBoxWithText.h"
@@ -198,6 +199,24 @@ TEST_F(CharacterWindow, ItsButtonsLieOnNoOtherWindowOnceANewRecordHasClosedThePi
     EXPECT_TRUE(topWindow<CharInfoLayer>());
 }
 
+TEST_F(CharacterWindow, ItsSlotsAndCloseButtonLieAboveThePickerAlone) {
+    enter(giveSpares);
+    openHeroes();
+    wait(1);
+    tap("EquipItem3");
+    // Whatever opens meanwhile.
+    MainTownScene::showEntHandbookUI(-1, "");
+    waitUntil([] { return topWindow<EntHandbookUI>(); });
+    wait(1);
+    tap("close-btn");
+    wait(1);
+    ASSERT_TRUE(topWindow<PackLayer>());
+    tap("EquipItem1");
+    EXPECT_TRUE(find<ItemBoxWithText>("EquipItem1").isChecked());
+    tap("CharUILayer/closeBtn");
+    EXPECT_FALSE(topWindow());
+}
+
 TEST_F(CharacterWindow, APieceThatAnotherWearsStaysWithHim) {
     enter([](Value& player) {
         giveSpares(player);
@@ -292,6 +311,22 @@ TEST_F(CharacterWindow, RarityTakesMaterialsAndCopper) {
     tap("head-btns-node/4");
     EXPECT_EQ(numberOf("Advance_jade/have-richlabel"), 7);
     EXPECT_FALSE(isButtonOn());
+}
+
+TEST_F(CharacterWindow, MoneyLiesAboveItAgainOnceCopperHasBeenOffered) {
+    enter([](Value& player) { player["copper"] = 0; });
+    openHeroes("4");
+    const auto isMoneyAbove = [this] {
+        return find("LabelNode1").getGlobalZOrder() > topWindow()->getGlobalZOrder();
+    };
+    EXPECT_TRUE(isMoneyAbove());
+    tap("up-bwl");
+    tap("Confirm");
+    waitUntil([] { return topWindow<BuyCopperNoticeTreeLayer>(); });
+    tap("closeBtn");
+    wait(1);
+    ASSERT_TRUE(topWindow<CharInfoLayer>());
+    EXPECT_TRUE(isMoneyAbove());
 }
 
 TEST_F(CharacterWindow, ARefusalChangesNothingAndTheNextPlayerSeesOnlyHisOwn) {

@@ -243,7 +243,7 @@ bool raiseSouls(DailyPlayer& player) {
 // What takes all copper comes last.
 const std::vector<Errand> kGrowth{{FuncUIType::Forge, forge},
                                   {FuncUIType::Character, wearTheBest},
-                                  {FuncUIType::Character, recruit},
+                                  {FuncUIType::Hero, recruit},
                                   {FuncUIType::Character, promote},
                                   {FuncUIType::Character, readScrolls},
                                   {FuncUIType::Soul, raiseSouls},

@@ -7,7 +7,7 @@ namespace Orvanta {
 
 class CharacterData;
 
-// Raises a character by one level, with as many scrolls as that takes.
+// Raises a character by one level, with as many scrolls as that takes. No window of the game opens it yet.
 class CharUseExpUpgradeUI : public ModuleUI, public GuideHelper {
 public:
     // Null for a character that the player lacks.

@@ -118,7 +118,7 @@ void CharInfoLayer::onEnter() {
     m_isDisposed = false;
     ____is_in_equip_layer = true;
     GlobalObservableCenter::getInstance()->AddObserver(this);
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kLiftedZOrder);
+    TopFrameNode::getInstance()->liftFor(*this, kLiftedZOrder);
     if (!isBuilt()) return;
     m_heads->refreshUI();
     if (const CharacterData* character = getCurChar()) showChar(*character);
@@ -129,14 +129,14 @@ void CharInfoLayer::onEnter() {
 void CharInfoLayer::onExit() {
     GlobalObservableCenter::getInstance()->RemoveObserver(this);
     _dispose();
-    if (TopFrameNode* bar = TopFrameNode::m_self) bar->setNeedInfoGlobalZOrder(kWindowZOrder);
+    TopFrameNode::lowerFor(*this);
     ____is_in_equip_layer = false;
     ModuleUI::onExit();
 }
 
 // The collection may have given a star, and the equipment window new strength.
 void CharInfoLayer::onReShow() {
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kLiftedZOrder);
+    TopFrameNode::getInstance()->liftFor(*this, kLiftedZOrder);
     if (!isBuilt()) return;
     m_heads->refreshUI();
     m_panel->refreshStar();
@@ -147,7 +147,7 @@ void CharInfoLayer::onReShow() {
 }
 
 void CharInfoLayer::onPushBack() {
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kWindowZOrder);
+    TopFrameNode::lowerFor(*this);
 }
 
 void CharInfoLayer::registerNeedToGuideNode() {
@@ -311,14 +311,12 @@ void CharInfoLayer::onAutoEquipClicked() {
 }
 
 void CharInfoLayer::onCloseBtnClicked() {
-    // Lifted for the bag, it may lie on the button of a window that has opened since.
-    if (isBuilt() && !m_panel->_exitUIWithCloseBtn()) _setAllEquipNodeUp(false);
+    if (isBuilt()) m_panel->_exitUIWithCloseBtn();
     finishGuideStep();
 }
 
-// Without the bag they would lie on whatever opens next, and take its taps.
 void CharInfoLayer::_setAllEquipNodeUp(bool up) {
-    if (isBuilt()) m_panel->_setAllEquipNodeUp(up && m_panel->isBagOpen());
+    if (isBuilt()) m_panel->_setAllEquipNodeUp(up);
 }
 
 void CharInfoLayer::_setCloseBtnUp(bool up) {

@@ -4,7 +4,6 @@
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
-#include "features/characters/window/CharInfoLayer.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/growth/EquipFuncLayerRefinTabController.h"
@@ -40,15 +39,6 @@ int findLeadersWeapon() {
     const int* weapon =
         leader ? findRecord(leader->m_saveEquipInstanceIdMap, CharacterEquipType::Weapon) : nullptr;
     return weapon ? *weapon : -1;
-}
-
-void putTopBarAt(float zOrder) {
-    if (TopFrameNode* bar = TopFrameNode::m_self) bar->setNeedInfoGlobalZOrder(zOrder);
-}
-
-// They would show through this window.
-void raiseCharacterSlots(bool isUp) {
-    if (____is_in_equip_layer) CharInfoLayer::getInstance()->_setAllEquipNodeUp(isUp);
 }
 
 }  // namespace
@@ -115,26 +105,24 @@ void EquipFuncLayer::fireReinforceSuccess() const {
 void EquipFuncLayer::onEnter() {
     ModuleUI::onEnter();
     m_isDisposed = false;
-    putTopBarAt(kWindowZOrder + 1);
+    TopFrameNode::getInstance()->liftFor(*this, kWindowZOrder + 1);
     fillList(PackDataSortType::None);
-    raiseCharacterSlots(false);
 }
 
 void EquipFuncLayer::onExit() {
-    raiseCharacterSlots(true);
     _dispose();
-    putTopBarAt(kWindowZOrder);
+    TopFrameNode::lowerFor(*this);
     m_reinforceSuccessCallback = nullptr;
     ModuleUI::onExit();
 }
 
 void EquipFuncLayer::onReShow() {
-    putTopBarAt(kWindowZOrder + 1);
+    TopFrameNode::getInstance()->liftFor(*this, kWindowZOrder + 1);
     if (EquipFuncLayerTabController* controller = getCurController()) controller->onReShow();
 }
 
 void EquipFuncLayer::onPushBack() {
-    putTopBarAt(kWindowZOrder);
+    TopFrameNode::lowerFor(*this);
 }
 
 void EquipFuncLayer::preparePreload() {

@@ -17,7 +17,7 @@ public:
     void initAfterCSBLoaded() override;
     void onExit() override;
 
-    // In material mode rubbish comes first, and what is none is marked.
+    // In material mode rubbish comes first, and what is none is marked. No window of the game lists so yet.
     void setBagItemsWithBagListByType(ItemType type, const std::string& filter, bool isMaterialMode);
     void updateView();
     void clear();

@@ -55,14 +55,20 @@ void PackLayer::onExit() {
     endVisit();
 }
 
+void PackLayer::tellWhetherOnTop(bool isOnTop) const {
+    if (m_onTopCallback) m_onTopCallback(isOnTop);
+}
+
 void PackLayer::endVisit() {
     if (!std::exchange(m_isVisited, false)) return;
+    tellWhetherOnTop(false);
     ItemScrollView& list = *getItemScrollView();
     list.m_rowCreatedCallback = nullptr;
     list.m_rowAddedCallback = nullptr;
     list.m_filledCallback = nullptr;
     resetItemClickedCallback();
     m_closeCallback = nullptr;
+    m_onTopCallback = nullptr;
     m_ownerUI = nullptr;
 }
 

@@ -18,6 +18,8 @@ public:
     bool init() override;
     void onEnter() override;
     void onExit() override;
+    void onReShow() override { tellWhetherOnTop(true); }
+    void onPushBack() override { tellWhetherOnTop(false); }
 
     // With the flag the panel stands at the right edge, and comes from there.
     void setPackItemsWithPackListByType(ItemType type, const std::string& filter, PackDataSortType sortType,
@@ -33,11 +35,14 @@ public:
 
     // After the close button has closed it.
     std::function<void()> m_closeCallback;
+    // Whenever another window covers it or has gone again, and when its visit ends.
+    std::function<void(bool isOnTop)> m_onTopCallback;
     IUIGeneral* m_ownerUI = nullptr;
 
 private:
     void onRowTapped(PackListItemNode* row, ItemBoxWithText* box, ItemBoxTouchEventType event);
     void onBackBtnClicked();
+    void tellWhetherOnTop(bool isOnTop) const;
     void endVisit();
 
     PackItem* m_packItem = nullptr;

@@ -22,6 +22,7 @@
 #include "record/StringDefine.h"
 #include "server/features/WebServersShop.h"
 #include "server/requests/RecordViews.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -122,7 +123,7 @@ void BuyCopperNoticeTreeLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::COMMON_COPPERSHOP_UI);
     closeWindow();
-    lowerTopBar();
+    TopFrameNode::lowerFor(*this);
 }
 
 void BuyCopperNoticeTreeLayer::buy(int times) {

@@ -13,6 +13,7 @@
 #include "record/GameRecord.h"
 #include "server/features/WebServersShop.h"
 #include "server/requests/RecordViews.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -60,7 +61,7 @@ void BuyEnergyNoticeLayer::_refreshButton(int count) {
 void BuyEnergyNoticeLayer::buy() {
     if (!isOnTop()) return;
     if (!checkCanPayCost(m_payPrice, CoinType::Gold, false)) {
-        lowerTopBar();
+        TopFrameNode::lowerFor(*this);
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
@@ -98,7 +99,7 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
 void BuyEnergyNoticeLayer::close() {
     if (!isOnTop()) return;
     closeWindow();
-    lowerTopBar();
+    TopFrameNode::lowerFor(*this);
 }
 
 }  // namespace Orvanta

@@ -11,11 +11,11 @@ namespace Orvanta {
 
 void DailyPurchaseWindow::onEnter() {
     ModuleUI::onEnter();
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(1500);
+    TopFrameNode::getInstance()->liftFor(*this, 1500);
 }
 
 void DailyPurchaseWindow::onExit() {
-    lowerTopBar();
+    TopFrameNode::lowerFor(*this);
     ModuleUI::onExit();
 }
 
@@ -41,10 +41,6 @@ bool DailyPurchaseWindow::initPurchase(const std::string& layout, int VipInfo::*
 void DailyPurchaseWindow::showOffer(int gold, int gain) {
     m_goldLabel->setString(std::to_string(gold));
     m_gainLabel->setString(std::to_string(gain));
-}
-
-void DailyPurchaseWindow::lowerTopBar() {
-    if (TopFrameNode* bar = TopFrameNode::m_self) bar->setNeedInfoGlobalZOrder(kWindowZOrder);
 }
 
 }  // namespace Orvanta

@@ -20,7 +20,6 @@ protected:
     // `limit` is the column of the VIP table. The four labels in "descAllNode" need no entry.
     bool initPurchase(const std::string& layout, int VipInfo::*limit, std::vector<ChildBinding> children);
     void showOffer(int gold, int gain);
-    static void lowerTopBar();
 
 private:
     int VipInfo::*m_limitColumn = nullptr;

@@ -6,7 +6,7 @@ namespace Orvanta {
 
 struct ShopSellData;
 
-// Shows an item that was bought. Any tap closes it.
+// Shows an item that was bought. Any tap closes it. No shop of the game opens it yet.
 class ItemBuyResultLayer : public ModuleUI {
 public:
     static ItemBuyResultLayer* create(const ShopSellData& offer) {

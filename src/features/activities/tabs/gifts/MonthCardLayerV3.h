@@ -8,7 +8,7 @@ namespace Orvanta {
 
 class ForeverCardActivityTab;
 
-// The monthly card in a window of its own.
+// The monthly card in a window of its own, which `ServerCardNoticeUI::showMonthCardNotice` opens.
 class MonthCardLayerV3 : public ClaimingWindow {
 public:
     static MonthCardLayerV3* create() { return createObject<MonthCardLayerV3>(); }

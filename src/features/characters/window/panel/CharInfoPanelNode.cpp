@@ -73,6 +73,8 @@ void CharInfoPanelNode::initAfterCSBLoaded() {
     m_picker.m_chosenCallback = [this](int slot, const EquipData& piece) { wear(slot, piece); };
     m_picker.m_leaveCallback = [this] { return _exitUIWithCloseBtn(); };
     m_picker.m_closedCallback = [this] { onPickerClosed(); };
+    // On any other window they would cover its buttons.
+    m_picker.m_onTopCallback = [this](bool isOnTop) { liftOutsideDramas(isOnTop); };
 }
 
 void CharInfoPanelNode::onEnter() {
@@ -210,7 +212,6 @@ void CharInfoPanelNode::liftOutsideDramas(bool up) {
 }
 
 void CharInfoPanelNode::onPickerClosed() {
-    liftOutsideDramas(false);
     checkSlot(kNoSlot);
     NoticeManager::getInstance()->hadShowEquip();
     upload();
@@ -223,7 +224,7 @@ bool CharInfoPanelNode::_exitUIWithCloseBtn() {
         onPickerClosed();
     }
     m_window->_dispose();
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kWindowZOrder);
+    TopFrameNode::lowerFor(*m_window);
     m_window->closeWindow();
     return true;
 }

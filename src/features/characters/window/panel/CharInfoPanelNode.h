@@ -38,8 +38,6 @@ public:
     void autoChangeEquip();
     // Above the bag, or back among the rest.
     void _setAllEquipNodeUp(bool up);
-    // Beside the window lies the bag, to choose a piece from.
-    bool isBagOpen() const { return m_picker.isOpen(); }
     // Closes the bag and the window; false while something else lies on top.
     bool _exitUIWithCloseBtn();
 

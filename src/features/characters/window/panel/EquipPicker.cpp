@@ -98,6 +98,7 @@ void EquipPicker::listenToBag() {
             NoticeManager::getInstance()->registerEquipNode(m_charInstanceId, piece, row, {0, 0.5f});
     };
     bag.m_closeCallback = m_closedCallback;
+    bag.m_onTopCallback = m_onTopCallback;
 }
 
 void EquipPicker::offerForge() {

@@ -17,16 +17,18 @@ public:
     // Opens the bag, or fills it anew.
     void offer(const CharacterData& character, int slot);
     void refreshWornMarks() const;
-    static bool isOpen();
     static bool isOnTop();
 
     std::function<void(int slot, const EquipData& piece)> m_chosenCallback;
     // By the bag's own button.
     std::function<void()> m_closedCallback;
+    // Whenever another window covers the bag or has gone again, and when the bag closes.
+    std::function<void(bool isOnTop)> m_onTopCallback;
     // Closes the character window; false when it can't.
     std::function<bool()> m_leaveCallback;
 
 private:
+    static bool isOpen();
     void listenToBag();
     void offerForge();
     void choose(int equipInstanceId);

@@ -4,7 +4,7 @@
 
 namespace Orvanta {
 
-// Tells that gold is missing, and where to get it.
+// Tells that gold is missing, and where to get it. No window of the game opens it yet.
 class NoCoinSkipLayer : public SkipNotice {
 public:
     static NoCoinSkipLayer* create() { return createObject<NoCoinSkipLayer>(); }

@@ -13,8 +13,9 @@ public:
     // Whether the town shows their buttons.
     static bool isNeedShowMonthCardEntry();
     static bool isNeedShowFoverCardEntry();
-    static void showMonthCardNotice();
     static void showFoverCardNotice();
+    // The card's own window. No button of the game opens it yet: the town's shows all welfare cards.
+    static void showMonthCardNotice();
 
     // The first six.
     void setRewards(const std::vector<std::string>& rewards, bool isMonthCard);
