@@ -14,6 +14,7 @@
 namespace Orvanta {
 namespace {
 
+constexpr int kStageCost = 6;
 constexpr const char* kDefeats[] = {"stage/fail", "towerFightFailed", "failDuel"};
 constexpr const char* kEnds[] = {"stage/success",   "towerFightSuccess", "successDuel", "passWantedStage",
                                  "stage/fail",      "towerFightFailed",  "failDuel",    "hitPubBoss",
@@ -31,7 +32,6 @@ void DailyPlayer::SetUp() {
 }
 
 void DailyPlayer::playFirstEvening() {
-    constexpr int kStageCost = 6;
     const auto isTired = [] { return record().getEnergyNum() < kStageCost; };
     launch();
     waitForBattle();
@@ -92,6 +92,8 @@ void DailyPlayer::readRecord() {
 }
 
 bool DailyPlayer::sweepStage(const std::string& stage, SectionDifficulty difficulty) {
+    constexpr int kSpareGold = 3000;
+    constexpr int kPacketsOfOrders = 10;
     openMap();
     tap(difficulty == SectionDifficulty::Hard ? "HardDifBtn" : "NormalDifBtn");
     waitForMap();
@@ -100,8 +102,17 @@ bool DailyPlayer::sweepStage(const std::string& stage, SectionDifficulty difficu
     tap("sweep-bwl");
     wait(1);
     const Target choice("sweep-ten-checkbox");
+    const Target button = beside(choice, "sweep-bwl");
     if (isShown(choice) && !find<CheckBox>(choice).isSelected()) tap(choice);
-    const bool hasSwept = press(beside(choice, "sweep-bwl"), {"stage/sweep"});
+    bool hasSwept = press(button, {"stage/sweep"});
+    const std::size_t depth = ModuleUI::s_waitingStack.size();
+    while (gold() > kSpareGold && record().getEnergyNum() >= kStageCost) {
+        tap(button);
+        const bool hasBought = press("buyBtn", {"buyItem"}, kPacketsOfOrders);
+        leaveWindowsAbove(depth);
+        if (!hasBought || !press(button, {"stage/sweep"})) break;
+        hasSwept = true;
+    }
     closeAll();
     goToTown();
     return hasSwept;
