@@ -77,6 +77,17 @@ bool greetFriends(DailyPlayer& player) {
     return true;
 }
 
+void openEggs(DailyPlayer& player) {
+    while (player.isShown("open-bwl") && player.textOf("open-bwl") == "Open") {
+        player.tap("open-bwl");
+        player.wait(0.5f);
+        player.tap("w1");
+        player.wait(2);
+        player.tap("get-bwl");
+        player.wait(1);
+    }
+}
+
 bool claimActivities(DailyPlayer& player) {
     if (!player.hasDot("actBtn")) return false;
     player.tap("actBtn");
@@ -88,6 +99,7 @@ bool claimActivities(DailyPlayer& player) {
     for (const std::string& id : waiting) {
         player.chooseEvent(id);
         player.takeGifts();
+        openEggs(player);
     }
     player.closeAll();
     return !waiting.empty();

@@ -3,10 +3,10 @@
 
 #include "journeys/weeks/Errands.h"
 #include "journeys/weeks/GiftBook.h"
-#include "testing/server/OtherPlayers.h"
+#include "record/types/ActivityInfo.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -35,13 +35,18 @@ protected:
         run(kGifts);
     }
 
-    void expectAllKept(int days) {
-        expectProducts(days);
-        expectCalendar(days);
-        expectFirstWeek(days);
+    void comeBackTomorrow() {
+        sleepFor(1);
+        ++m_day;
+    }
+
+    void expectAllKept() {
+        expectProducts();
+        expectCalendar();
+        expectFirstWeek();
         expectVip();
         expectActivities();
-        expectMails(days);
+        expectMails();
     }
 
 private:
@@ -71,7 +76,7 @@ private:
         EXPECT_EQ(m_gifts.of(deed), gifts) << deed;
     }
 
-    void expectProducts(int days) {
+    void expectProducts() {
         Goods offer = goodsOf(m_offer);
         for (Value& product : readOwnRows("products")) {
             const std::string id = product["itemId"].asString();
@@ -85,20 +90,20 @@ private:
                         {goodsOf(gift["rewardIds"].asString())});
         for (Value& card : readOwnRows("welfareCards")) {
             const std::string daily = card["day_reward"].asString();
-            std::vector<Goods> gifts(countDaysOf(card["item_id"].asString(), days), goodsOf(daily));
+            std::vector<Goods> gifts(countDaysOf(card["item_id"].asString()), goodsOf(daily));
             gifts.front() = goodsOf(daily + "," + card["buy_reward"].asString());
             expectGifts("serverCard/getReward " + card["type"].asString(), gifts);
         }
     }
-    static int countDaysOf(const std::string& product, int days) {
+    int countDaysOf(const std::string& product) const {
         const int most =
             ServerTables::findRow("stand-in/tables/products.json", "itemId", product)["days"].asInt();
-        return most > 0 ? std::min(days, most) : days;
+        return most > 0 ? std::min(m_day, most) : m_day;
     }
 
-    void expectCalendar(int days) {
+    void expectCalendar() {
         std::vector<Goods> gifts;
-        for (int day = 0; day < days; ++day) {
+        for (int day = 0; day < m_day; ++day) {
             Value row = ServerTables::findRow("data/signIn/sign_reward.json", "sign",
                                               std::to_string(day % kMonth + 1));
             const int vip = row["requiredVip"].asInt();
@@ -109,26 +114,26 @@ private:
         expectGifts("getSignDayReward", gifts);
         gifts.clear();
         for (Value& gift : readOwnRows("sevenDaySigns"))
-            if (std::ssize(gifts) < days) gifts.push_back(goodsOf(gift["rewardId"].asString()));
+            if (std::ssize(gifts) < m_day) gifts.push_back(goodsOf(gift["rewardId"].asString()));
         expectGifts("get7DaySignReward", gifts);
         for (Value& gift : readOwnRows("signInVipGifts"))
-            if (gift["day"].asInt() <= days)
+            if (gift["day"].asInt() <= m_day)
                 expectGifts("getSendVip " + gift["day"].asString(), {{{"Gold_Coin", gift["gold"].asInt()}}});
     }
 
-    void expectFirstWeek(int days) {
+    void expectFirstWeek() {
         int target = 0;
         int lastDay = 0;
         for (Value& row : readOwnRows("sevenDayTargets")) {
             const int day = row["day"].asInt();
             target = std::exchange(lastDay, day) == day ? target + 1 : 0;
-            if (day > days) break;
+            if (day > m_day) break;
             const std::string deed =
                 "getSevenDayTargetReward " + std::to_string(day) + " " + std::to_string(target);
             expectGifts(deed + " false", {goodsOf(row["rewardId"].asString())});
             expectGifts(deed + " true", {goodsOf(row["limitRewardId"].asString())});
         }
-        if (days < kWeek) return;
+        if (m_day < kWeek) return;
         expectGifts("getSevenDayFinalReward",
                     {goodsOf(own()["sevenDayTargetData"]["finalReward"].asString())});
         expectGifts("carnival/getFinalReward",
@@ -152,34 +157,68 @@ private:
             for (int index = 0; index < std::ssize(steps); ++index) {
                 Value step = steps[index];
                 const std::string deed = "claimActivityReward " + id + " " + std::to_string(index);
-                const std::vector<Goods>& gifts = m_gifts.of(deed);
-                for (const Goods& gift : gifts) EXPECT_EQ(gift, goodsOf(describeRewards(step))) << deed;
-                EXPECT_FALSE(step["cost"].asInt() == 0 && step["status"].asInt() < 2 &&
-                             isReached(own, activity, step))
-                    << deed << " waits";
+                const std::string promise = typeOf(activity) == ActivityType::SevenDaySpending
+                                                ? "Gold_Coin:" + std::to_string(getRefund(activity["base"]))
+                                                : describeRewards(step);
+                for (const Goods& gift : m_gifts.of(deed)) EXPECT_EQ(gift, goodsOf(promise)) << deed;
+                const bool isFree =
+                    step["cost"].asInt() == 0 && step["status"].asInt() < ActivityExtraInfo::kClaimed;
+                EXPECT_FALSE(isFree && isReached(own, activity, step)) << deed << " waits";
             }
         }
     }
 
-    void expectMails(int days) {
+    void expectMails() {
+        Value own = this->own();
         Goods promised;
         std::map<std::string, int> titles;
-        Value own = this->own();
         for (auto [id, mail] : own["mailDataMap"].asMap()) {
-            EXPECT_TRUE(mail["mailType"].asInt() == 0 || mail["hasGetReward"].asBool())
-                << mail["title"].asString();
-            ++titles[mail["title"].asString()];
-            for (const auto& [item, count] : goodsOf(mail["reward"].asString())) promised[item] += count;
+            const std::string title = mail["title"].asString(), rewards = mail["reward"].asString();
+            ++titles[title];
+            for (const auto& [item, count] : goodsOf(rewards)) promised[item] += count;
+            expectPrizeOfRank(title, mail["desc"].asString(), rewards);
         }
         Goods claimed;
         for (const Goods& gift : m_gifts.of("getAllMailReward"))
             for (const auto& [item, count] : gift) claimed[item] += count;
-        std::erase_if(promised, [](const auto& entry) { return entry.second == 0; });
         EXPECT_EQ(claimed, promised);
-        for (const auto& [title, count] : titles) std::printf("%s: %d\n", title.c_str(), count);
-        (void)days;
+        expectEachEventOnce(titles);
     }
 
+    static void expectPrizeOfRank(const std::string& title, const std::string& text,
+                                  const std::string& prize) {
+        static const std::multimap<std::string, const char*> kTables{
+            {"Tavern star", "data/activity/gacha_score_rank_rewards.json"},
+            {"Arena cup", "data/activity/pvp_score_rank_rewards.json"},
+            {"Limited draw", "stand-in/tables/limitedGachaRanks.json"},
+            {"The arena's thanks", "data/reward/PvpReward.json"},
+            {"World match", "data/wulinMeeting/wulinreward.json"},
+            {"The boss has gone", "data/reward/WorldBossReward.json"},
+            {"The boss has gone", "data/reward/GuildBossReward.json"}};
+        const auto [first, last] = kTables.equal_range(title);
+        if (first == last) return;
+        const int rank = std::atoi(text.c_str() + text.find_first_of("0123456789"));
+        EXPECT_TRUE(std::any_of(
+            first, last,
+            [&](const auto& table) { return Settlement::findPrize(table.second, rank) == prize; }))
+            << title << ", " << text << ": " << prize;
+    }
+
+    // Nothing that he could have claimed comes by mail, but the calendar's chests.
+    void expectEachEventOnce(std::map<std::string, int>& titles) {
+        for (const char* late : {"Left behind", "Your pass", "Your welfare card"})
+            EXPECT_EQ(titles[late], 0) << late;
+        EXPECT_EQ(titles["Extra gifts"], std::ssize(readOwnRows("firstCharges")));
+        if (m_day > kMonth) {
+            EXPECT_EQ(titles["A chest"], std::ssize(readRows("data/signIn/sign_days.json")));
+            for (const char* event :
+                 {"Power race", "Tavern star", "Arena cup", "Limited draw", "World match"})
+                EXPECT_EQ(titles[event], 1) << event;
+            EXPECT_EQ(titles["The boss has gone"], 2);
+        }
+    }
+
+    int m_day = 1;
     std::string m_offer;
     GiftBook m_gifts;
     std::vector<Event> m_events{{{FuncUIType::RandomShop, goShopping}},
@@ -203,13 +242,14 @@ TEST_F(PayingDays, KeepEachPromiseOnce) {
     const char* wanted = std::getenv("PAYING_DAYS");
     const int days = wanted ? std::atoi(wanted) : 3;
     beginAsEverybodyDoes();
-    for (int day = 1; day <= days; ++day) {
-        if (day > 1) sleepFor(1);
+    playDay();
+    for (int day = 2; day <= days; ++day) {
+        comeBackTomorrow();
         playDay();
         std::printf("day %2d  level %2d  gold %6d\n", day, record().m_teamLevel, gold());
         std::fflush(stdout);
     }
-    expectAllKept(days);
+    expectAllKept();
 }
 
 }  // namespace
