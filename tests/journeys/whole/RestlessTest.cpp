@@ -126,7 +126,7 @@ TEST_P(Restless, FindsBackHoweverLongItSleeps) {
     expectTheServersRecordAfterALogin();
 }
 
-// The publisher's SDK asks for a login at any moment.
+// The publisher's SDK asks for a login at any moment, and the phone sleeps on the way back, too.
 TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
     seed(70000 + GetParam());
     server().setSilence(4);
@@ -137,6 +137,8 @@ TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
                 log("The publisher: logs out");
                 PublisherSdk::instance().refusedLogins = 1;
                 GameIniter::getInstance()->relogin("");
+                if (happens(0.5)) pause();
+                if (happens(0.3)) skipTime(anyOf(std::array{600.0, 9 * 3600.0}));
             }
             makeGesture();
         }
