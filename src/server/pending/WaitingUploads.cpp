@@ -18,10 +18,6 @@ namespace {
 
 constexpr int kMostRefusals = 3;
 
-CacheWebserversData& waiting() {
-    return *CacheWebserversData::getInstance();
-}
-
 // What waits names the piece or the gem that was put on. The server takes the whole of it.
 OperInfo completed(OperInfo change) {
     const GameRecord& player = *GameRecord::getInstance();
@@ -129,10 +125,10 @@ void WaitingUploads::postChanges() {
     const auto settle = [this, sent](const ServerReply& reply) {
         if (reply.isSilence()) {
             RecordWatch::getInstance()->noteUnheard();
-            return waiting().leaveInDoubt(sent);
+            return waiting().noteUndelivered(sent, OperInfo::Way::inDoubt);
         }
         if (!reply.isOk()) {
-            waiting().putBackOpers(sent);
+            waiting().noteUndelivered(sent, OperInfo::Way::waits);
             if (!reply.isTrouble()) onChangesRefused();
             return;
         }
