@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityUI.h"
 #include "features/characters/collection/EntHandbookUI.h"
+#include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/modes/HubJourney.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
@@ -218,6 +219,20 @@ TEST_F(Promises, AnOldAccountGetsTheEventsThatHaveCome) {
     buy("4");
     chooseEvent("monthCard");
     EXPECT_FALSE(isShown("leftList/riverRoad")) << "has had its time";
+}
+
+TEST_F(Promises, ANewVipHasHisPrivilegesAtOnce) {
+    const auto readLimits = [this] {
+        showWindow(RandomShopLayer::getInstance(RandomShopType::Town));
+        wait(1);
+        const std::string refreshes = textOf("refreshNumText");
+        closeAll();
+        return std::tuple(refreshes, record().getSC_MaxPvpEnterTimes(), record().getSC_MaxCopperBuyTimes(),
+                          record().getSC_MaxFreeRebornTimes(), record().getSC_MaxSkillPoint());
+    };
+    EXPECT_EQ(readLimits(), std::tuple("1/1", 5, 2, 0, 10));
+    buy("gold980");
+    EXPECT_EQ(readLimits(), std::tuple("3/3", 7, 8, 2, 14));
 }
 
 TEST_F(Promises, TheMorningPaysForTheBossAndTheMatchOfTheDay) {
