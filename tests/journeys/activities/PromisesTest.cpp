@@ -3,6 +3,7 @@
 #include "features/activities/window/ActivityUI.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/shop/shops/RandomShopLayer.h"
+#include "features/shop/shops/openChargeShop.h"
 #include "journeys/modes/HubJourney.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
@@ -27,15 +28,19 @@ protected:
     }
 
     void buy(const std::string& product) {
-        const int orders = countCalls("checkPay");
         tap("chongzhiBtn");
+        buyInShop(product);
+        closeAll();
+    }
+
+    void buyInShop(const std::string& product) {
+        const int orders = countCalls("checkPay");
         waitFor("contentListView");
         wait(0.5f);
         scrollTo("contentListView/" + product);
         tap("contentListView/" + product);
         waitUntil([&] { return countCalls("checkPay") > orders; });
         wait(1.5f);
-        closeAll();
     }
 
     void closeAll() {
@@ -233,6 +238,14 @@ TEST_F(Promises, ANewVipHasHisPrivilegesAtOnce) {
     EXPECT_EQ(readLimits(), std::tuple("1/1", 5, 2, 0, 10));
     buy("gold980");
     EXPECT_EQ(readLimits(), std::tuple("3/3", 7, 8, 2, 14));
+
+    showWindow(RandomShopLayer::getInstance(RandomShopType::Town));
+    wait(1);
+    openChargeShop();
+    buyInShop("gold3280");
+    while (!topWindow<RandomShopLayer>()) ModuleUI::popWindowAtOnce();
+    wait(1);
+    EXPECT_EQ(textOf("refreshNumText"), "4/4");
 }
 
 TEST_F(Promises, TheMorningPaysForTheBossAndTheMatchOfTheDay) {

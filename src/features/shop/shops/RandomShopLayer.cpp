@@ -168,9 +168,10 @@ void RandomShopLayer::onEnter() {
         "discount");
 }
 
-// Most failures show an alert and tell nobody.
+// Most failures show an alert and tell nobody. The charge shop may have made a VIP.
 void RandomShopLayer::onReShow() {
     m_isAskingForGoods = false;
+    if (m_goods && areGoodsOld()) getSoldItemDataVec();
 }
 
 void RandomShopLayer::initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes) {
