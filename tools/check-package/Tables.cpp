@@ -7,6 +7,7 @@
 #include "testing/package/DoubleIds.h"
 #include "testing/package/EmptyHints.h"
 #include "testing/package/ItemFlow.h"
+#include "testing/package/OfferFaults.h"
 #include "testing/package/OutdatedGoods.h"
 #include "testing/package/Privileges.h"
 #include "testing/package/TableReferences.h"
@@ -21,7 +22,8 @@ void tell(const std::string& file, const std::vector<Orvanta::TableFault>& fault
 
 void checkIds(const std::string& file) {
     static const Orvanta::OutdatedGoods outdatedGoods;
-    for (const auto& find : {Orvanta::findDanglingIds, Orvanta::findDoubleIds, Orvanta::findTextFaults})
+    for (const auto& find : {Orvanta::findDanglingIds, Orvanta::findDoubleIds, Orvanta::findTextFaults,
+                             Orvanta::findProfitableOffers})
         tell(file, find(file));
     tell(file, outdatedGoods.findIn(file));
 }

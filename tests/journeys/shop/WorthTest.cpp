@@ -1,6 +1,7 @@
 #include "core/text/TextHelpers.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/package/ItemCells.h"
+#include "testing/package/PriceList.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/PlayerRules.h"
@@ -31,37 +32,18 @@ protected:
                 for (Value step : event["extra"].asList()) gold += goldIn(describeRewards(step));
         return gold;
     }
-
-    // What one of them costs in the town, in gold; 0 for what isn't sold.
-    static double priceOf(const std::string& item) {
-        if (item == "Gold_Coin") return 1;
-        if (item == "Copper_Coin") {
-            Value tree = readOwnRows("copperPrices").front();
-            return tree["gold"].asDouble() / tree["copper"].asInt();
-        }
-        for (const char* shop : {"data/shop/shopInfo.json", "data/shop/randomShopInfo.json"})
-            for (Value& offer : readRows(shop))
-                if (offer["ItemId"].asString() == item && offer["PriceType"].asInt() == 1)
-                    return offer["Price"].asDouble() / offer["Num"].asInt();
-        Value sold = ServerTables::findRow("data/common/Item.json", "ItemID", item);
-        return sold["PriceType"].asInt() == 1 ? sold["Price"].asDouble() : 0;
-    }
-
-    static double priceOfAll(const std::string& rewards) {
-        double price = 0;
-        for (const auto& [id, count] : readRewards(rewards)) price += count * priceOf(id);
-        return price;
-    }
 };
 
 TEST_F(Worth, AVipsGiftCostsLessThanItsGoods) {
+    const PriceList prices;
     for (Value& level : readRows("data/vip/vipInfo.json")) {
         const int usual = level["vipShowMoneyNum"].asInt();
-        EXPECT_LE(usual, priceOfAll(level["rewardId"].asString())) << level["VIPLevel"].asInt();
+        EXPECT_LE(usual, prices.getPriceOfAll(level["rewardId"].asString())) << level["VIPLevel"].asInt();
         EXPECT_LE(level["vipBuyMoneyNum"].asInt(), usual);
     }
     for (Value& bag : readOwnRows("vipGifts"))
-        EXPECT_LE(bag["Price"].asInt(), priceOfAll(bag["Reward"].asString())) << bag["Name"].asString();
+        EXPECT_LE(bag["Price"].asInt(), prices.getPriceOfAll(bag["Reward"].asString()))
+            << bag["Name"].asString();
 }
 
 TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {

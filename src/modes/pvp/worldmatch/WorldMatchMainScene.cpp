@@ -126,12 +126,16 @@ void WorldMatchMainScene::refreshByScheduleData(const ScheduleData& schedule) {
 
 void WorldMatchMainScene::_updateTime() {
     if (!m_isCounting) return;
-    if (secondsUntil(m_phaseEnd) <= 0) askForSchedule();
+    const int left = secondsUntil(m_phaseEnd);
+    m_isCounting = left > 0;
+    if (left < -kOverdueWait)
+        askForInfo();  // The phone has slept, perhaps into another world match.
+    else if (left <= 0)
+        askForSchedule();
     _refreshTimeLabel();
 }
 
 void WorldMatchMainScene::askForSchedule() {
-    m_isCounting = false;
     WebServersWorldMatch::getWorldMatchScheduleData(
         [scene = RefPtr(this)](bool isOk, const ScheduleData& schedule, const MatchRecordData& fights,
                                const MatchRecordData&) {
@@ -208,9 +212,7 @@ void WorldMatchMainScene::_showGuessLayer() {
 
     GuessLayer* window = GuessLayer::create(getCandidates(m_schedule, phase), getPhase(), "", m_stakes);
     if (!window) return;
-    window->m_isOpen = [scene = RefPtr(this), bettingPhase = getPhase()] {
-        return scene->getPhase() == bettingPhase && secondsUntil(scene->m_phaseEnd) > 0;
-    };
+    window->m_isOpen = [end = m_phaseEnd] { return secondsUntil(end) > 0; };
     window->m_resultCallback = [scene = RefPtr(this)](const std::vector<GuessRecordData>& bets) {
         scene->m_bets = bets;
     };

@@ -16,7 +16,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kDrawsToHero = 10;
-constexpr int kLettersOfHero = 10;
 constexpr int kLimitedActivity = 45;
 constexpr int kRivals = 24;
 constexpr char kLimitedBoard[] = "getTimeGachaRank";
