@@ -15,7 +15,7 @@ class OpenOrders : public Singleton<OpenOrders> {
 public:
     static bool isBeingPaid(const std::string& productId);
     // Sells nothing that is being paid for, and says so. Where an earlier payment is in doubt, the server is
-    // asked first.
+    // asked first, and what is sold once waits for half an hour.
     void beginSale(const PayParams& purchase, const std::function<void()>& sell, const PayFailure& refuse);
 
     // The pay screen of this one opens.

@@ -18,10 +18,6 @@ namespace {
 
 constexpr int kMostRefusals = 3;
 
-CacheWebserversData& waiting() {
-    return *CacheWebserversData::getInstance();
-}
-
 // What waits names the piece or the gem that was put on. The server takes the whole of it.
 OperInfo completed(OperInfo change) {
     const GameRecord& player = *GameRecord::getInstance();
@@ -129,10 +125,10 @@ void WaitingUploads::postChanges() {
     const auto settle = [this, sent](const ServerReply& reply) {
         if (reply.isSilence()) {
             RecordWatch::getInstance()->noteUnheard();
-            return waiting().leaveInDoubt(sent);
+            return waiting().noteUndelivered(sent, OperInfo::Way::inDoubt);
         }
         if (!reply.isOk()) {
-            waiting().putBackOpers(sent);
+            waiting().noteUndelivered(sent, OperInfo::Way::waits);
             if (!reply.isTrouble()) onChangesRefused();
             return;
         }
@@ -162,7 +158,9 @@ void WaitingUploads::postAchievements() {
 }
 
 void WaitingUploads::postCounters() {
-    const auto& counters = waiting().getProgress().m_tmpCacheStatisticsMap;
+    std::map<std::string, int> counters = waiting().getProgress().m_tmpCacheStatisticsMap;
+    // The server counts payments by itself, and may know of one more.
+    if (!waiting().m_orders.empty()) counters.erase("statistics_chargeTimes");
     // The report of a battle tells them, too.
     if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
     const std::string body =

@@ -21,6 +21,8 @@ struct Once {
     const char* mark = nullptr;
 };
 
+constexpr std::string_view kPayment = "checkPay";
+
 constexpr std::array kOnce{Once{"stage/success"},
                            Once{"passWantedStage"},
                            Once{"commitPvpResult"},
@@ -33,7 +35,7 @@ constexpr std::array kOnce{Once{"stage/success"},
                            Once{"soulPillageReport", Lapse::withStep, "pillagedSoul"},
                            Once{"oreGetStealReward", Lapse::withStep, "ore"},
                            Once{"oreImpressMiningReport", Lapse::withStep, "ore"},
-                           Once{"checkPay", Lapse::never, "statistics_chargeTimes"}};
+                           Once{kPayment, Lapse::never, "statistics_chargeTimes"}};
 
 int placeOf(std::string_view function) {
     return static_cast<int>(std::ranges::find(kOnce, function, &Once::function) - kOnce.begin());
@@ -60,12 +62,18 @@ std::string Ledger::nameFunction(int place) {
 }
 
 void Ledger::noteBattle(int player, const std::string& function) {
+    if (!lists(function) || function == kPayment) return;
     ++m_players[player].battlesToday;
-    if (lists(function)) ++m_players[player].counts[placeOf(function)].ended;
+    ++m_players[player].counts[placeOf(function)].ended;
 }
 
+void Ledger::notePayment(int player) {
+    ++m_players[player].counts[placeOf(kPayment)].ended;
+}
+
+// Of an order it only says that it isn't decided yet.
 void Ledger::noteRefusal(int player, const std::string& function) {
-    if (lists(function)) ++m_players[player].counts[placeOf(function)].refused;
+    if (lists(function) && function != kPayment) ++m_players[player].counts[placeOf(function)].refused;
 }
 
 void Ledger::noteServed(int player, const std::string& function, const Value& before, const Value& after) {
@@ -73,7 +81,7 @@ void Ledger::noteServed(int player, const std::string& function, const Value& be
     const char* mark = kOnce[placeOf(function)].mark;
     if (!mark || memberOf(before, mark) != memberOf(after, mark))
         ++m_players[player].counts[placeOf(function)].served;
-    else if (function != "checkPay")
+    else
         // Another fight has been begun since, and the server knows of one at a time.
         noteRefusal(player, function);
 }

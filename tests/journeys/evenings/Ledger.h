@@ -17,6 +17,7 @@ public:
     static std::string nameFunction(int place);
 
     void noteBattle(int player, const std::string& function);
+    void notePayment(int player);
     void noteRefusal(int player, const std::string& function);
     // By the player's record.
     void noteServed(int player, const std::string& function, const Value& before, const Value& after);
