@@ -158,7 +158,9 @@ void WaitingUploads::postAchievements() {
 }
 
 void WaitingUploads::postCounters() {
-    const auto& counters = waiting().getProgress().m_tmpCacheStatisticsMap;
+    std::map<std::string, int> counters = waiting().getProgress().m_tmpCacheStatisticsMap;
+    // The server counts payments by itself, and may know of one more.
+    if (!waiting().m_orders.empty()) counters.erase("statistics_chargeTimes");
     // The report of a battle tells them, too.
     if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
     const std::string body =

@@ -1,6 +1,7 @@
 // Payments that the publisher confirms a little later.
 #include "app/platform/channels/TovixSDKApi.h"
 #include "journeys/shop/ShopJourney.h"
+#include "server/ServerSession.h"
 #include "testing/phone/PublisherSdk.h"
 
 namespace Orvanta {
@@ -93,6 +94,23 @@ TEST_F(Payments, TheFirstAnswerAfterTheSecondIsTheFirstOrders) {
     openShop();
     begin("gold60");
     EXPECT_EQ(countOrders(), 3) << "the cancelled one is for sale again";
+}
+
+// The game still tells the number before it while the answer is on its way.
+TEST_F(Payments, NoUploadTakesBackWhatTheServerHasCounted) {
+    const auto countCharges = [this] { return onServer()["statistics_chargeTimes"].asInt(); };
+    enterShop();
+    const int before = countCharges();
+    begin("gold60");
+    failOnServer("checkPay", "slow:1");
+    begin("gold300");
+    waitUntil([&] { return countCharges() == before + 2; });
+    serverSession().uploadCacheWebserversOper([](bool) {});
+    wait(1);
+    EXPECT_EQ(countCharges(), before + 2);
+    wait(5);
+    EXPECT_EQ(record().statistics_chargeTimes, before + 2);
+    EXPECT_EQ(countCharges(), before + 2);
 }
 
 TEST_F(Payments, TheWindowInFrontShowsWhatHasArrived) {

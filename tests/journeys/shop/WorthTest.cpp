@@ -1,3 +1,4 @@
+#include "core/text/TextHelpers.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/package/ItemCells.h"
 #include "testing/package/PriceList.h"
@@ -69,6 +70,43 @@ TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
                                    {6, missions}};
     for (Value& way : readOwnRows("goldWays"))
         EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
+}
+
+TEST_F(Worth, AVipMayDoAllThatHisPageLists) {
+    const auto isDone = [this](const char* function, const ValueMap& request) {
+        return [=, this](const std::string& vip) { return callAs(vip, function, request) == "done"; };
+    };
+    const auto fightInArena = [this](const std::string& vip) {
+        const bool isAdmitted = callAs(vip, "getOppCharMap") != ReturnCodes::RET_NOT_ENOUGH_TIMES;
+        callAs(vip, "commitPvpResult");
+        return isAdmitted;
+    };
+    struct Privilege {
+        int gold;
+        std::function<bool(const std::string& vip)> use;
+    };
+    const std::map<std::string, Privilege> privileges{
+        {"id_vip_shakes", {1000000, isDone("buyCopper", {{"number", 1}})}},
+        {"id_vip_energy", {1000000, isDone("buyEnergy", {})}},
+        {"id_vip_refresh", {0, isDone("refreshShopList", {{"id", "0"}})}},
+        {"id_vip_arena", {0, fightInArena}},
+        {"id_vip_revive", {0, isDone("reborn", {{"characterId", 1}})}}};
+
+    for (const int level : {1, 3, 8, 15}) {
+        const std::string vip = "vip" + std::to_string(level);
+        Value page = ServerTables::findRow("data/common/commonStringFactor.json", "id",
+                                           "vipTequanDesc_" + std::to_string(level));
+        for (const std::string& text : splitToStringVector(page["value"].asString(), ",")) {
+            const std::size_t number = text.find_first_of("0123456789");
+            const Privilege& privilege = privileges.at(text.substr(0, number));
+            actAs(vip, [&](ServerCall& call) {
+                merge(call.player(), ValueMap{{"vipLev", level}, {"gold", privilege.gold}});
+            });
+            int times = 0;
+            while (privilege.use(vip)) ++times;
+            EXPECT_EQ(times, std::stoi(text.substr(number))) << vip;
+        }
+    }
 }
 
 }  // namespace

@@ -47,12 +47,14 @@ private:
     bool declineQuitting();
     bool fightItOut();
     void tryWayOut(std::map<std::string, int>& tries);
+    void expectNoWindowTwice();
     void note(const std::string& deed);
 
     std::mt19937 m_chance;
     std::map<std::string, int> m_touches;
     std::set<std::string> m_placesSeen;
     bool m_isHolding = false;
+    bool m_hasUsedTwoFingers = false;
 };
 
 }  // namespace Orvanta

@@ -10,10 +10,15 @@ namespace {
 constexpr int kRounds = 6;
 constexpr int kGesturesInARound = 70;
 
-// RESTLESS_SEEDS=200 plays more of them.
-int countSeeds() {
-    const char* wanted = std::getenv("RESTLESS_SEEDS");
-    return wanted ? std::atoi(wanted) : 3;
+// RESTLESS_SEEDS=200 plays more of them, RESTLESS_FIRST=1000 others.
+int readNumber(const char* variable, int usual) {
+    const char* wanted = std::getenv(variable);
+    return wanted ? std::atoi(wanted) : usual;
+}
+
+auto chooseSeeds() {
+    const int first = readNumber("RESTLESS_FIRST", 0);
+    return testing::Range(first, first + readNumber("RESTLESS_SEEDS", 3));
 }
 
 class Restless : public Crowd, public testing::WithParamInterface<int> {
@@ -27,7 +32,11 @@ protected:
             player["materialMap"]["SkillManual"] = 30;
         });
         waitForTown();
+        if (GetParam() % 4 >= 2) setLatency([this] { return drawLatency(); });
     }
+
+    // As on the way: a reply may come amid whatever moves, or after a later one.
+    double drawLatency() { return anyOf(std::array{0.03, 0.07, 0.1, 0.15, 0.2, 0.3, 0.5, 1.2}); }
 
     void TearDown() override {
         for (const std::string& place : getPlacesSeen()) log("Has been in " + place);
@@ -158,7 +167,7 @@ TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Restless, testing::Range(0, countSeeds()));
+INSTANTIATE_TEST_SUITE_P(Seeds, Restless, chooseSeeds());
 
 }  // namespace
 }  // namespace Orvanta
