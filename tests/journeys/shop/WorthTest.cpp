@@ -46,6 +46,20 @@ TEST_F(Worth, AVipsGiftCostsLessThanItsGoods) {
             << bag["Name"].asString();
 }
 
+TEST_F(Worth, PacksHoldMoreThanTheyCost) {
+    const PriceList prices;
+    for (Value& event : readOwnRows("activities")) {
+        const bool isSale = event["base"]["id"].asString() == "discounts";
+        double worth = 0;
+        for (Value step : event["extra"].asList()) {
+            const double price = prices.getPriceOfAll(describeRewards(step));
+            if (isSale) EXPECT_LT(step["cntTarget"].asInt(), price) << step["desc"].asString();
+            worth += price;
+        }
+        EXPECT_LE(event["base"]["worth"].asInt(), worth) << event["base"]["title"].asString();
+    }
+}
+
 TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
     const int signIn = goldIn(readRows("data/signIn/sign_reward.json"), "reward") +
                        goldIn(readRows("data/signIn/sign_days.json"), "reward");
