@@ -4,6 +4,7 @@
 #include "testing/package/PriceList.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -84,6 +85,19 @@ TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
                                    {6, missions}};
     for (Value& way : readOwnRows("goldWays"))
         EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
+}
+
+TEST_F(Worth, ASetBringsWhatItsWindowSays) {
+    actAs("collector", [](ServerCall& call) {
+        Value player = call.player();
+        const auto attackIn = [&player](const char* suit) {
+            player["equipMap"]["1"]["infoId"] = suit;
+            return getProperties(player, "1")["atk"].asInt();
+        };
+        player["equipMap"]["0"]["infoId"] = "Dagger_storm";
+        const int attack = attackIn("Armor_1");
+        EXPECT_EQ(attackIn("Armor_suit_storm"), attack + attack * 5 / 100);
+    });
 }
 
 TEST_F(Worth, AVipMayDoAllThatHisPageLists) {
