@@ -2,6 +2,8 @@
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityUI.h"
 #include "features/characters/collection/EntHandbookUI.h"
+#include "features/shop/shops/RandomShopLayer.h"
+#include "features/shop/shops/openChargeShop.h"
 #include "journeys/town/Resident.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
@@ -186,6 +188,28 @@ TEST_F(Promises, AnOldAccountGetsTheEventsThatHaveCome) {
     buy("4");
     chooseEvent("monthCard");
     EXPECT_FALSE(isShown("leftList/riverRoad")) << "has had its time";
+}
+
+TEST_F(Promises, ANewVipHasHisPrivilegesAtOnce) {
+    const auto readLimits = [this] {
+        showWindow(RandomShopLayer::getInstance(RandomShopType::Town));
+        wait(1);
+        const std::string refreshes = textOf("refreshNumText");
+        closeAll();
+        return std::tuple(refreshes, record().getSC_MaxPvpEnterTimes(), record().getSC_MaxCopperBuyTimes(),
+                          record().getSC_MaxFreeRebornTimes(), record().getSC_MaxSkillPoint());
+    };
+    EXPECT_EQ(readLimits(), std::tuple("1/1", 5, 2, 0, 10));
+    buy("gold980");
+    EXPECT_EQ(readLimits(), std::tuple("3/3", 7, 8, 2, 14));
+
+    showWindow(RandomShopLayer::getInstance(RandomShopType::Town));
+    wait(1);
+    openChargeShop();
+    buyInShop("gold3280");
+    while (!topWindow<RandomShopLayer>()) ModuleUI::popWindowAtOnce();
+    wait(1);
+    EXPECT_EQ(textOf("refreshNumText"), "4/4");
 }
 
 TEST_F(Promises, OfEqualsWhoWasFirstIsAheadAndPaidSo) {

@@ -1,8 +1,10 @@
+#include "core/text/TextHelpers.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/package/ItemCells.h"
 #include "testing/package/PriceList.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -45,6 +47,20 @@ TEST_F(Worth, AVipsGiftCostsLessThanItsGoods) {
             << bag["Name"].asString();
 }
 
+TEST_F(Worth, PacksHoldMoreThanTheyCost) {
+    const PriceList prices;
+    for (Value& event : readOwnRows("activities")) {
+        const bool isSale = event["base"]["id"].asString() == "discounts";
+        double worth = 0;
+        for (Value step : event["extra"].asList()) {
+            const double price = prices.getPriceOfAll(describeRewards(step));
+            if (isSale) EXPECT_LT(step["cntTarget"].asInt(), price) << step["desc"].asString();
+            worth += price;
+        }
+        EXPECT_LE(event["base"]["worth"].asInt(), worth) << event["base"]["title"].asString();
+    }
+}
+
 TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
     const int signIn = goldIn(readRows("data/signIn/sign_reward.json"), "reward") +
                        goldIn(readRows("data/signIn/sign_days.json"), "reward");
@@ -69,6 +85,56 @@ TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
                                    {6, missions}};
     for (Value& way : readOwnRows("goldWays"))
         EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
+}
+
+TEST_F(Worth, ASetBringsWhatItsWindowSays) {
+    actAs("collector", [](ServerCall& call) {
+        Value player = call.player();
+        const auto attackIn = [&player](const char* suit) {
+            player["equipMap"]["1"]["infoId"] = suit;
+            return getProperties(player, "1")["atk"].asInt();
+        };
+        player["equipMap"]["0"]["infoId"] = "Dagger_storm";
+        const int attack = attackIn("Armor_1");
+        EXPECT_EQ(attackIn("Armor_suit_storm"), attack + attack * 5 / 100);
+    });
+}
+
+TEST_F(Worth, AVipMayDoAllThatHisPageLists) {
+    const auto isDone = [this](const char* function, const ValueMap& request) {
+        return [=, this](const std::string& vip) { return callAs(vip, function, request) == "done"; };
+    };
+    const auto fightInArena = [this](const std::string& vip) {
+        const bool isAdmitted = callAs(vip, "getOppCharMap") != ReturnCodes::RET_NOT_ENOUGH_TIMES;
+        callAs(vip, "commitPvpResult");
+        return isAdmitted;
+    };
+    struct Privilege {
+        int gold;
+        std::function<bool(const std::string& vip)> use;
+    };
+    const std::map<std::string, Privilege> privileges{
+        {"id_vip_shakes", {1000000, isDone("buyCopper", {{"number", 1}})}},
+        {"id_vip_energy", {1000000, isDone("buyEnergy", {})}},
+        {"id_vip_refresh", {0, isDone("refreshShopList", {{"id", "0"}})}},
+        {"id_vip_arena", {0, fightInArena}},
+        {"id_vip_revive", {0, isDone("reborn", {{"characterId", 1}})}}};
+
+    for (const int level : {1, 3, 8, 15}) {
+        const std::string vip = "vip" + std::to_string(level);
+        Value page = ServerTables::findRow("data/common/commonStringFactor.json", "id",
+                                           "vipTequanDesc_" + std::to_string(level));
+        for (const std::string& text : splitToStringVector(page["value"].asString(), ",")) {
+            const std::size_t number = text.find_first_of("0123456789");
+            const Privilege& privilege = privileges.at(text.substr(0, number));
+            actAs(vip, [&](ServerCall& call) {
+                merge(call.player(), ValueMap{{"vipLev", level}, {"gold", privilege.gold}});
+            });
+            int times = 0;
+            while (privilege.use(vip)) ++times;
+            EXPECT_EQ(times, std::stoi(text.substr(number))) << vip;
+        }
+    }
 }
 
 }  // namespace

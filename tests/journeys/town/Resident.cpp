@@ -39,15 +39,19 @@ void Resident::waitForTown() {
 }
 
 void Resident::buy(const std::string& product) {
-    const int orders = countCalls("checkPay");
     tap("chongzhiBtn");
+    buyInShop(product);
+    closeAll();
+}
+
+void Resident::buyInShop(const std::string& product) {
+    const int orders = countCalls("checkPay");
     waitFor("contentListView");
     wait(0.5f);
     scrollTo("contentListView/" + product);
     tap("contentListView/" + product);
     waitUntil([&] { return countCalls("checkPay") > orders; });
     wait(1.5f);
-    closeAll();
 }
 
 void Resident::closeAll() {

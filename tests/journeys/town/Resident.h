@@ -16,6 +16,7 @@ protected:
     void waitForTown();
     // In the charge shop, from the town and back.
     void buy(const std::string& product);
+    void buyInShop(const std::string& product);
     // By their own ways out.
     void closeAll();
     void leaveTopWindow();

@@ -20,15 +20,12 @@ class StageGlobalInfoManager;
 class DailyPlayer : public OneLife {
 public:
     using HubJourney::tapInWorld;
-    using Journey::countCalls;
-    using OneLife::countStagesWon;
     using OneLife::goToTown;
     using OneLife::record;
     using Player::find;
     using Player::isShown;
     using Player::numberOf;
     using Player::scrollTo;
-    using Player::sees;
     using Player::tap;
     using Player::tapAt;
     using Player::textOf;

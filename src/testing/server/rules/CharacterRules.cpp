@@ -7,6 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/FormationRules.h"
 #include "testing/server/rules/PlayerRules.h"
 
@@ -155,8 +156,10 @@ Value getRarityLevels() {
 
 Value getProperties(Value& player, const std::string& characterId) {
     const Value& character = memberOf(player["characterEntMap"], characterId);
-    Adds sum = PropertySource::sumAll(player, character);
-    PropertySource::accumulate(sum, getFormationBonus(player, character, sum));
+    const Adds plain = PropertySource::sumAll(player, character);
+    Adds sum = plain;
+    PropertySource::accumulate(sum, getFormationBonus(player, character, plain));
+    PropertySource::accumulate(sum, getSetBonus(player, character, plain));
     const auto [atk, def, hp, skill] = sum;
     return ValueMap{{"atk", atk}, {"def", def}, {"hp", hp}, {"skill", skill}};
 }

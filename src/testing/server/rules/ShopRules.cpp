@@ -7,7 +7,9 @@
 #include "engine/base/Clock.h"
 #include "player/money/Payment.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/SkillRules.h"
 
 namespace Orvanta {
 
@@ -74,6 +76,11 @@ void addVipPoints(Value& player, int points) {
         add(player["vipExp"], -need);
         add(player["vipLev"], 1);
     }
+}
+
+void tellVipLimits(ServerCall& call) {
+    DailyCounter::tellVipLimits(call);
+    call.reply["maxSkillPoint"] = SkillRules::getMostPoints(call.player());
 }
 
 void payPrice(Value& player, int priceType, int price) {

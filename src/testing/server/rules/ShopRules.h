@@ -33,6 +33,8 @@ void tellMoney(ServerCall& call);
 // What "merge_rewards" can't name: with such gains the reply covers the pets' food and gems.
 void coverPetGains(ServerCall& call, Value gains);
 void addVipPoints(Value& player, int points);
+// What the level allows each day.
+void tellVipLimits(ServerCall& call);
 // Refuses with "1099" when there is too little of that currency.
 void payPrice(Value& player, int priceType, int price);
 

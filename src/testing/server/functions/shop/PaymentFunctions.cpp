@@ -93,6 +93,7 @@ void creditOrder(ServerCall& call, const std::string& id) {
         giveCard(player, product);
     if (type == StoreProductData::kGrowthFund) call.reply["GrowthMoney"] = player["growthMoney"] = price;
     redeemLimitedOffer(call);
+    tellVipLimits(call);
 
     merge(call.reply, player["charge"]);
     merge(call.reply, ValueMap{{"curGold", player["gold"]},
