@@ -68,7 +68,7 @@ void Resident::leaveWindowsAbove(std::size_t depth) {
 
 void Resident::leaveTopWindow() {
     if (!tapOneOf({"closeBtn", "close-btn", "closeButton", "btnClose", "close-bwl", "Button_1", "ReturnBtn",
-                   "returnBtn", "Cancel", "OK"}))
+                   "returnBtn", "Cancel", "OK", "Confirm"}))
         tapAt({20, 320});
 }
 
