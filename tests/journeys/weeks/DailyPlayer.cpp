@@ -24,6 +24,8 @@ constexpr const char* kEnds[] = {"stage/success",   "towerFightSuccess", "succes
 
 void DailyPlayer::SetUp() {
     OneLife::SetUp();
+    // A comparison for each deed would take longer than the deeds.
+    askWithoutWindows();
     server().getAccounts().watcher = [this](const ServerCall& call, const std::string& account,
                                             const Value& before, const Value& after) {
         judgeChange(call, account, before, after);

@@ -240,7 +240,7 @@ private:
 
 TEST_F(PayingDays, KeepEachPromiseOnce) {
     const char* wanted = std::getenv("PAYING_DAYS");
-    const int days = wanted ? std::atoi(wanted) : 1;
+    const int days = wanted ? std::atoi(wanted) : 3;
     beginAsEverybodyDoes();
     playDay();
     for (int day = 2; day <= days; ++day) {
