@@ -89,9 +89,8 @@ bool ActivityInfo::canClaim() const {
         case TotalCopperSpent:
             return hasOpenStepWithin(extras, basic.progress);
         case GachaScore:
-            // Only its tab asks for the board's score.
             return hasOpenStepWithin(extras | std::views::take(kChests),
-                                     std::max(basic.progress, ActivityRecord::getInstance()->m_gachaScore));
+                                     ActivityRecord::getInstance()->m_gachaScore);
         case LevelRewards:
             return hasOpenStepWithin(extras, GameRecord::getUserLevel());
         case SignIn:

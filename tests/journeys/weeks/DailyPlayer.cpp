@@ -104,7 +104,7 @@ bool DailyPlayer::sweepStage(const std::string& stage, SectionDifficulty difficu
     tap("sweep-bwl");
     wait(1);
     const Target choice("sweep-ten-checkbox");
-    const Target button = beside(choice, "sweep-bwl");
+    const Target button = beside("sweep-richlabel", "sweep-bwl");
     if (isShown(choice) && !find<CheckBox>(choice).isSelected()) tap(choice);
     bool hasSwept = press(button, {"stage/sweep"});
     const std::size_t depth = ModuleUI::s_waitingStack.size();

@@ -89,13 +89,18 @@ void openEggs(DailyPlayer& player) {
 }
 
 bool claimActivities(DailyPlayer& player) {
+    // No dot tells of these.
+    constexpr std::array<std::string_view, 2> kUntold{"gachaScore", "eggs"};
     if (!player.hasDot("actBtn")) return false;
     player.tap("actBtn");
     player.waitFor("leftList");
     player.wait(0.5f);
     std::vector<std::string> waiting;
-    for (const auto& row : player.find<ListView>("leftList").getItems())
-        if (row->getChildByName("_TopRightNoticeSpr")) waiting.push_back(row->getName());
+    for (const auto& row : player.find<ListView>("leftList").getItems()) {
+        const Node* dot = row->getChildByName(kDot);
+        if ((dot && dot->isVisible()) || std::ranges::count(kUntold, row->getName()) > 0)
+            waiting.push_back(row->getName());
+    }
     for (const std::string& id : waiting) {
         player.chooseEvent(id);
         player.takeGifts();
