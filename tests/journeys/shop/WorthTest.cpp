@@ -100,6 +100,17 @@ TEST_F(Worth, ASetBringsWhatItsWindowSays) {
     });
 }
 
+TEST_F(Worth, AnAidOfTheTeamAddsWhatTheCollectionTells) {
+    actAs("collector", [](ServerCall& call) {
+        Value player = call.player();
+        const int attack = getProperties(player, "1")["atk"].asInt();
+        player["aidEntMap"]["7"] = ValueMap{{"id", 7}, {"infoId", "AID_MASTER_1"}};
+        EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack);
+        player["curAidId"] = ValueList{7, -1, -1};
+        EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack + 30);
+    });
+}
+
 TEST_F(Worth, AVipMayDoAllThatHisPageLists) {
     const auto isDone = [this](const char* function, const ValueMap& request) {
         return [=, this](const std::string& vip) { return callAs(vip, function, request) == "done"; };
