@@ -25,6 +25,8 @@ namespace {
 
 constexpr int kMostChecks = 10;
 constexpr int kLongestPause = 15;
+// Once the player has read that it takes a while.
+constexpr int kLatePause = 180;
 // A pay screen that hasn't answered by then may never do so.
 constexpr double kScreenPatience = 15;
 // Seconds from its order on. What hasn't arrived by then was hardly paid.
@@ -38,6 +40,10 @@ std::string productOf(const PayParams& order) {
     return product == order.end() ? "" : product->second;
 }
 
+bool mayArrive(const KeptOrder& order) {
+    return NetWorkTime::getTime() < order.time + kLongestPayment;
+}
+
 bool hasOrder(const std::string& productId, bool (*isSought)(const KeptOrder&)) {
     return std::ranges::any_of(std::views::values(waiting().m_orders), [&](const KeptOrder& order) {
         return order.productId == productId && isSought(order);
@@ -47,9 +53,7 @@ bool hasOrder(const std::string& productId, bool (*isSought)(const KeptOrder&)) 
 // What is sold once, while an earlier payment for it may still arrive.
 bool isUselessTwice(const std::string& productId) {
     const StoreProductData* product = StoreMgr::getInstance()->getProduct(productId);
-    return product && product->isSoldOnce() && hasOrder(productId, [](const KeptOrder& order) {
-               return NetWorkTime::getTime() < order.time + kLongestPayment;
-           });
+    return product && product->isSoldOnce() && hasOrder(productId, mayArrive);
 }
 
 void refuseSale(const PayFailure& refuse) {
@@ -212,14 +216,16 @@ void OpenOrders::giveUp(const std::string& orderId) {
     if (isNews) showNotice(localized("id_check_pay_time_out"));
 }
 
-// The next login asks again, and so do a late answer of the pay screen and a new purchase of the product.
+// The server is asked now and then while it may arrive; later by a login, by a late answer of the pay screen
+// and by a new purchase of the product.
 void OpenOrders::release(const std::string& orderId, const std::string& message) {
     Check& check = m_checks.at(orderId);
-    waiting().m_orders[orderId].isTold = true;
+    KeptOrder& order = waiting().m_orders[orderId];
+    order.isTold = true;
     waiting().save();
     const PayFailure failure = check.order.failure;
     check.order = unawaited(check.order.params, kMostChecks);
-    check.nextTime = kNever;
+    check.nextTime = mayArrive(order) ? uptime() + kLatePause : kNever;
     if (failure) failure(message);
 }
 

@@ -22,7 +22,7 @@ public:
     void awaitAnswer(const PayCheckInfo& order);
     // A pay screen's, which names no order.
     void takeAnswer(bool isPaid, const std::string& message);
-    // Asks the game server from now on, ten times at most.
+    // Asks the game server from now on. After ten times the player reads that it takes a while.
     void check(const PayCheckInfo& order);
     // The same for those of earlier runs.
     void checkAll();

@@ -19,7 +19,6 @@
 #include "server/pending/BattleRules.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/RecordWatch.h"
-#include "server/requests/deed.h"
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/ServerRequest.h"
 #include "stages/session/CurrentStage.h"
@@ -70,7 +69,7 @@ void dropWithWords(int id, bool mayHaveArrived) {
 bool isIn(const BattleReport& report, const ReplyObject& record) {
     if (report.sentAt == 0) return false;
     if (!rulesOf(report).carriesCounters) return rulesOf(report).stateOf(report) == State::counted;
-    return waiting().getProgress().m_counters.hasTaken(report.mark).value_or(report.isIn(record));
+    return waiting().getProgress().m_counters.hasTaken(report.mark, record).value_or(report.isIn(record));
 }
 
 void post(int id, const std::function<void(WaitingBattles::Outcome, const ServerReply&)>& done) {
@@ -134,7 +133,6 @@ std::string WaitingBattles::write(int id) {
 Silence::Question WaitingBattles::watch(int id) {
     const BattleRules& rules = rulesOf(*find(id));
     if (rules.mayComeTwice) return nullptr;
-    if (!rules.arrival && !rules.isTraceInRecord()) return Silence(deed).watch();
     return [id, &rules](const std::string& record, const Silence::Verdict& tell) {
         if (!contains(id)) return tell(true);
         rules.arrival ? rules.arrival(*find(id)).watch()(record, tell) : tell(false);

@@ -55,10 +55,6 @@ void forgetEqual(Map& waiting, const Map& delivered) {
 
 }  // namespace
 
-bool WaitingProgress::isEmpty() const {
-    return m_tmpCacheAchMap.empty() && m_tmpCacheStatisticsMap.empty() && m_dayMissions.empty();
-}
-
 void WaitingProgress::send(const std::string& body) {
     const Reply told(body);
     told.read("statisMap", m_counters.sent, {});

@@ -90,7 +90,7 @@ void WaitingUploads::begin() {
     m_isReportStuck = false;
     waiting().repeatLevelsAfterLogin();
     RecordWatch& record = *RecordWatch::getInstance();
-    const bool needsRecord = record.isUnheard() || waiting().getProgress().m_isInDoubt ||
+    const bool needsRecord = record.isUnheard() || waiting().getProgress().isInDoubt() ||
                              (WaitingBattles::isAnyLate() && !record.isSure());
     needsRecord ? takeRecord() : postBattle();
 }
@@ -177,7 +177,6 @@ void WaitingUploads::postDayMissions() {
 void WaitingUploads::postProgress(const std::string& function, Part part, const std::string& body) {
     waiting().changeProgress().send(body);
     post(function, part, body, [part, body](const ServerReply& reply) {
-        waiting().changeProgress().m_isInDoubt = reply.isSilence();
         if (reply.isSilence()) return;
         if (!reply.isOk()) return waiting().changeProgress().withdraw();
         waiting().changeProgress().settle(body);

@@ -34,6 +34,9 @@ private:
         int ended = 0;
         int refused = 0;
         int served = 0;
+        // Within a minute of the last one.
+        int twins = 0;
+        double lastEnd = 0;
     };
     struct Player {
         std::array<Count, kFunctions> counts{};

@@ -129,10 +129,9 @@ TEST_F(Masters, ANewMasterDoesTheWorkAndTheFormerOneIsAMember) {
     sleepFor(3);
     callAs("player1", "guildDonate", {{"type", 1}});
     callAs("player1", "guildDonate", {{"type", 1}});
-    sleepFor(5);
-    expectMail("you lead the guild Otters now");
-
     openBuildings();
+    EXPECT_FALSE(isShown("b1/up"));
+    skipDays(5);
     tap("b1/up");
     tap("up-bwl");
     expectText("Attack+20");
@@ -146,6 +145,9 @@ TEST_F(Masters, ANewMasterDoesTheWorkAndTheFormerOneIsAMember) {
     tap("view-request-bwl");
     tap(beside("Fern", "accept-btn"));
     waitUntil([] { return guild().m_memberMap.contains("fern"); });
+    logInAgain();
+    waitForTown();
+    expectMail("you lead the guild Otters now");
 
     becomeInTown("player1");
     expectMail("somebody else leads the guild Otters now");

@@ -382,6 +382,16 @@ TEST_F(WorldMatch, NamesTheSamePowerAsTheLeaderboard) {
     EXPECT_TRUE(sees(power));
 }
 
+// Both the new record and the countdown ask for them.
+TEST_F(WorldMatch, ANapThatEndsAmidFightsShowsThemOnce) {
+    enterIn(3);
+    setLatency([] { return 0.7; });
+    skipTime(2 * kRound + 21);
+    waitUntil([] { return topWindow<MatchInLayer>() != nullptr; });
+    wait(3);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+}
+
 TEST_F(WorldMatch, ARoundSpentAsleepEndsInAnotherMatch) {
     enterIn(3);
     const int number = numberOf("numberNode");

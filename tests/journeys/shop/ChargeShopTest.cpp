@@ -141,7 +141,7 @@ TEST_F(ChargeShop, MarksTheEventsGoldWhileChargesCountDouble) {
     openShop();
     scrollTo("gold6480");
     EXPECT_TRUE(isShown("gold6480/mark"));
-    EXPECT_TRUE(isShown(beside("gold6480", "The best buy")));
+    EXPECT_TRUE(isShown(beside("gold6480", "More for your money")));
 }
 
 TEST_F(ChargeShop, SellsTheRewardOfAReachedVipLevelOnce) {

@@ -4,6 +4,7 @@
 #include "testing/package/PriceList.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -46,6 +47,20 @@ TEST_F(Worth, AVipsGiftCostsLessThanItsGoods) {
             << bag["Name"].asString();
 }
 
+TEST_F(Worth, PacksHoldMoreThanTheyCost) {
+    const PriceList prices;
+    for (Value& event : readOwnRows("activities")) {
+        const bool isSale = event["base"]["id"].asString() == "discounts";
+        double worth = 0;
+        for (Value step : event["extra"].asList()) {
+            const double price = prices.getPriceOfAll(describeRewards(step));
+            if (isSale) EXPECT_LT(step["cntTarget"].asInt(), price) << step["desc"].asString();
+            worth += price;
+        }
+        EXPECT_LE(event["base"]["worth"].asInt(), worth) << event["base"]["title"].asString();
+    }
+}
+
 TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
     const int signIn = goldIn(readRows("data/signIn/sign_reward.json"), "reward") +
                        goldIn(readRows("data/signIn/sign_days.json"), "reward");
@@ -70,6 +85,30 @@ TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
                                    {6, missions}};
     for (Value& way : readOwnRows("goldWays"))
         EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
+}
+
+TEST_F(Worth, ASetBringsWhatItsWindowSays) {
+    actAs("collector", [](ServerCall& call) {
+        Value player = call.player();
+        const auto attackIn = [&player](const char* suit) {
+            player["equipMap"]["1"]["infoId"] = suit;
+            return getProperties(player, "1")["atk"].asInt();
+        };
+        player["equipMap"]["0"]["infoId"] = "Dagger_storm";
+        const int attack = attackIn("Armor_1");
+        EXPECT_EQ(attackIn("Armor_suit_storm"), attack + attack * 5 / 100);
+    });
+}
+
+TEST_F(Worth, AnAidOfTheTeamAddsWhatTheCollectionTells) {
+    actAs("collector", [](ServerCall& call) {
+        Value player = call.player();
+        const int attack = getProperties(player, "1")["atk"].asInt();
+        player["aidEntMap"]["7"] = ValueMap{{"id", 7}, {"infoId", "AID_MASTER_1"}};
+        EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack);
+        player["curAidId"] = ValueList{7, -1, -1};
+        EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack + 30);
+    });
 }
 
 TEST_F(Worth, AVipMayDoAllThatHisPageLists) {

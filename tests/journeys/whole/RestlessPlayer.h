@@ -18,6 +18,7 @@ protected:
     }
 
     void makeGesture();
+    void pause();
     struct Spot {
         std::string name;
         Vec2 point;
@@ -43,7 +44,6 @@ private:
     void holdOrLetGo();
     void letGo();
     void typeSomething();
-    void pause();
     bool declineQuitting();
     bool fightItOut();
     void tryWayOut(std::map<std::string, int>& tries);

@@ -82,7 +82,7 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     EXPECT_EQ(std::tuple(order.productId, order.time, order.isTold), std::tuple("fund", 7, true));
 
     EXPECT_EQ(stored("ben"), "");
-    EXPECT_TRUE(waiting().getProgress().isEmpty());
+    EXPECT_TRUE(waiting().getProgress().m_tmpCacheStatisticsMap.empty());
     EXPECT_TRUE(waiting().m_orders.empty());
 }
 

@@ -187,6 +187,16 @@ TEST_F(OpenOrdersTest, NobodyPaysTwiceForWhatTakesAWhile) {
     EXPECT_EQ(heard, Lines{"fund: paid"});
 }
 
+TEST_F(OpenOrdersTest, WhatIsConfirmedMinutesLateArrivesInPlay) {
+    const std::string order = buy("fund");
+    EXPECT_TRUE(isTold("id_check_pay_time_out", 110));
+    pass(300);
+    orders[order].isPaid = true;
+    EXPECT_TRUE(isTold("id_payment_arrived", 185));
+    pass(200);
+    EXPECT_EQ(timesCredited(order), 1);
+}
+
 TEST_F(OpenOrdersTest, WhatIsSoldOnceWaitsForAPaymentThatMayStillArrive) {
     StoreMgr::getInstance()->setProducts({{.itemId = "fund", .ItemType = StoreProductData::kGrowthFund},
                                           {.itemId = "gold60", .ItemType = StoreProductData::kGold}});
