@@ -13,6 +13,7 @@
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/rules/FightRules.h"
 #include "record/PlayerScoped.h"
+#include "record/json/JsonParser.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
@@ -51,6 +52,8 @@ bool doesPlayerStandStill() {
 void RecordWatch::start() {
     stop();
     noteFreshRecord();
+    // The phone may have slept since, while the game was loading.
+    if (JsonParser::getRecordTime() < m_day) m_day = 0;
     if (!isOfflineVer())
         Director::instance().scheduler().schedule([this](float) { tick(); }, this, 0, kTimer);
 }
@@ -99,12 +102,17 @@ void RecordWatch::tick() {
 }
 
 void RecordWatch::noteTime() {
+    if (m_lastTick == 0) return;  // no record has come yet
     const double time = now();
     const std::int64_t today = getNetworkTimeAtTotay(0, 0, 0);
     // Or somebody has set the clock, forward or back.
-    if (std::abs(time - std::exchange(m_lastTick, time)) > kNap) m_hasSlept = true;
+    const bool hasNapped = std::abs(time - std::exchange(m_lastTick, time)) > kNap;
     const std::int64_t lately = NetWorkTime::getTime() - kSecondsAfterMidnight;
-    if ((today != m_day && lately >= today) || lately >= m_dayEnd) m_hasSlept = true;
+    const bool isNewDay = (today != m_day && lately >= today) || lately >= m_dayEnd;
+    if (!hasNapped && (m_hasSlept || !isNewDay)) return;
+    m_hasSlept = true;
+    // A record that is under way is from before.
+    noteRequest();
 }
 
 bool RecordWatch::isDue() const {
@@ -128,6 +136,7 @@ void RecordWatch::post() {
 }
 
 void RecordWatch::take(const ServerReply& reply) {
+    noteTime();
     m_isAsking = false;
     m_failure = reply.isTrouble() ? reply.code : ReturnCodes::RET_NETFAILED;
     const std::vector<Listener> listeners = std::exchange(m_listeners, {});
@@ -150,11 +159,11 @@ void RecordWatch::take(const ServerReply& reply) {
 }
 
 // A deed that waits for the record speaks for itself. In a battle no window may close: after a nap there the
-// record comes again, in the town.
+// record comes again, in the town; so it does when this one may be from before the nap.
 void RecordWatch::show(bool hasChanged) {
     const bool hasSlept = m_hasSlept, isStill = doesPlayerStandStill();
     noteFreshRecord();
-    m_hasSlept = hasSlept && !isStill;
+    m_hasSlept = hasSlept && (!isStill || m_isCrossed);
     isStill && (hasSlept || (hasChanged && !DeedQueue::isBusy())) ? showNewRecord() : announceNewRecord();
 }
 

@@ -111,16 +111,21 @@ TEST_P(Restless, GetsThroughABadDayAtTheServer) {
     expectTheServersRecordAfterALogin();
 }
 
-// For minutes, hours and days, wherever it is, and from before midnight until after it.
+// For minutes, hours and days, wherever it is, and from before midnight until after it. The odd seeds wake up
+// to a bad day at the server.
 TEST_P(Restless, FindsBackHoweverLongItSleeps) {
+    const bool isServerUpset = GetParam() % 2 == 1;
     seed(31000 + GetParam());
+    server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
             const auto midnight =
                 static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime());
+            if (isServerUpset) upsetTheServer();
             if (happens(0.04)) skipTime(anyOf(std::array{600.0, 9 * 3600.0, 3 * 86400.0, midnight + 2}));
             makeGesture();
         }
+        failOnServer("*", "");
         goHome();
     }
     expectTheServersRecordAfterALogin();

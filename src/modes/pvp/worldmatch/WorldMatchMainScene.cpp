@@ -150,9 +150,14 @@ void WorldMatchMainScene::askForSchedule() {
         });
 }
 
+// After a nap both the countdown and the new record ask for them: the latest answer counts.
 void WorldMatchMainScene::presentSoon(const MatchRecordData& fights) {
-    if (traitsOf(getPhase()).hasFights)
-        runAfter(*this, 1, [this, fights] { showIfHost(MatchInLayer::create(fights)); });
+    if (!traitsOf(getPhase()).hasFights) return;
+    runAfter(*this, 1, [this, fights] {
+        if (m_presented) m_presented->closeWindowAtOnce();
+        m_presented = RefPtr<ModuleUI>(MatchInLayer::create(fights));
+        showIfHost(m_presented.get());
+    });
 }
 
 void WorldMatchMainScene::_refreshTimeLabel() {

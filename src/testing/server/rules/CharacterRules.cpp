@@ -93,9 +93,16 @@ Adds getFriendships(const Value& player, const Value&) {
     return sum;
 }
 
-const PropertySource kSources[]{PropertySource(getOwnGrowth), PropertySource(getWorn),
-                                PropertySource(getSkills), PropertySource(getCollection),
-                                PropertySource(getFriendships)};
+// The first of the team's aids strengthens everybody.
+Adds getAid(const Value& player, const Value&) {
+    const Value* first = findRecordAt(memberOf(player, "curAidId").asList(), 0);
+    const Value& aid = memberOf(memberOf(player, "aidEntMap"), first ? first->asString() : "");
+    return PropertySource::read(ServerTables::findRow(kAidsFile, "Id", memberOf(aid, "infoId").asString()));
+}
+
+const PropertySource kSources[]{PropertySource(getOwnGrowth),   PropertySource(getWorn),
+                                PropertySource(getSkills),      PropertySource(getCollection),
+                                PropertySource(getFriendships), PropertySource(getAid)};
 
 // Under the next free id, which it gets as its "id".
 Value store(Value& player, const char* map, const char* counter, Value entity) {
