@@ -85,7 +85,7 @@ int findLevel(const OperInfo& bought) {
     return owner ? owner->getSkillLevelById(skill.get("skillId", "")) : -1;
 }
 
-// On a record that may lack it. False when it has arrived, or can't be had any more.
+// On a record that may lack it. False when there is nothing left to tell the server.
 bool buyAgain(OperInfo& bought) {
     const Reply skill(bought.param);
     const bool hasArrived = bought.way != Way::waits && findLevel(bought) >= bought.level;

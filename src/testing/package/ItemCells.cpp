@@ -6,6 +6,7 @@
 #include "config/ConfigDataManager.h"
 #include "engine/io/FileUtils.h"
 #include "player/money/Payment.h"
+#include "testing/server/rules/EquipmentRules.h"
 
 namespace Orvanta {
 namespace {
@@ -120,7 +121,7 @@ Items findGivenItems() {
 }
 
 bool isForged(const ItemDataInfo& item) {
-    static const Items kKinds{"Ore", "Bone", "Wood", "Leather"};
+    static const Items kKinds = listForgeKinds();
     return kKinds.contains(item.SubType);
 }
 

@@ -17,7 +17,7 @@ public:
     int at(const std::string& file, const TableCell& cell) {
         if (file != "stand-in/tables/activities.json") return kAlways;
         if (cell.path == "base/id") m_days = kAlways;
-        if (cell.path == "base/lastsDays") m_days = std::stoi(cell.text);
+        if (cell.path == "base/lastsDays") m_days = std::atoi(cell.text.c_str());
         return m_days;
     }
 

@@ -67,8 +67,17 @@ bool BuyCopperNoticeLayer::init() {
     refreshBuyTimesInfo(record.getSC_CurCopperBuyTimes(), record.getSC_MaxCopperBuyTimes());
     showButton("oneBuyBtn", "id_buyCopper_buyOnce", 1);
     showButton("tenBuyBtn", "id_buyCopper_buyTen", kMany);
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(1500);
     return true;
+}
+
+void BuyCopperNoticeLayer::onEnter() {
+    ModuleUI::onEnter();
+    TopFrameNode::getInstance()->liftFor(*this, 1500);
+}
+
+void BuyCopperNoticeLayer::onExit() {
+    TopFrameNode::lowerFor(*this);
+    ModuleUI::onExit();
 }
 
 void BuyCopperNoticeLayer::showButton(const std::string& name, const std::string& textKey, int packets) {
@@ -87,7 +96,7 @@ void BuyCopperNoticeLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::COMMON_COPPERSHOP_UI);
     closeWindow();
-    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kWindowZOrder);
+    TopFrameNode::lowerFor(*this);
 }
 
 void BuyCopperNoticeLayer::buy(int packets) {

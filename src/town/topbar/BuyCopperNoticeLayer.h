@@ -14,6 +14,8 @@ class BuyCopperNoticeLayer : public ModuleUI {
 public:
     static BuyCopperNoticeLayer* create() { return createObject<BuyCopperNoticeLayer>(); }
     bool init() override;
+    void onEnter() override;
+    void onExit() override;
     void refreshBuyTimesInfo(int bought, int allowed);
 
     // After each purchase from the server.

@@ -15,6 +15,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/FrontWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
@@ -81,15 +82,6 @@ void showPower(OrvantaRichLabel& label, int power) {
 
 void showGoldShop() {
     openChargeShopFromPurse(kSource);
-}
-
-// For an answer that opens a window: meanwhile a second tap may have opened it, or the player has gone on.
-std::function<bool()> watchFront() {
-    const auto getFront = [] {
-        const auto& windows = ModuleUI::s_waitingStack;
-        return windows.empty() ? RefPtr<ModuleUI>() : windows.back();
-    };
-    return [getFront, front = getFront()] { return getFront() == front; };
 }
 
 void showVipPage() {
@@ -235,8 +227,8 @@ void TopFrameNode::buyEnergy() {
     const GameRecord& record = *GameRecord::getInstance();
     const int bought = record.getSC_CurEnergyBuyTimes();
     if (bought > 0 && bought < record.getSC_MaxEnergyBuyTimes()) return showBuyEnergyAlert();
-    WebServersShop::getCurEnergyBuyTimes([isStillInFront = watchFront()](const std::string& code, int, int) {
-        if (!isStillInFront()) return;
+    WebServersShop::getCurEnergyBuyTimes([asker = FrontWindow()](const std::string& code, int, int) {
+        if (!asker.isStillInFront()) return;
         if (!code.empty() && !ReturnCodes::checkRetCodeIsOk(code)) return showNotice(localized("err"));
         showBuyEnergyAlert();
     });
@@ -255,9 +247,9 @@ void TopFrameNode::showEnergyTimes() {
     if (const auto& windows = ModuleUI::s_waitingStack;
         !windows.empty() && windows.back()->getName() == kWindowName)
         return ModuleUI::popWindow();
-    WebServersShop::getCurEnergyBuyTimes([bar = RefPtr(this), isStillInFront = watchFront()](
+    WebServersShop::getCurEnergyBuyTimes([bar = RefPtr(this), asker = FrontWindow()](
                                              const std::string&, int bought, int allowed) {
-        const bool isWanted = bar->isRunning() && isStillInFront();
+        const bool isWanted = bar->isRunning() && asker.isStillInFront();
         Node* tooltip = isWanted ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
         if (!tooltip) return;
         ModuleUI* window = ModuleUI::createDummy();

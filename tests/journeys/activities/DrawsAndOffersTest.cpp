@@ -112,7 +112,14 @@ TEST_F(Draws, AChargeEarnsAnEgg) {
 using ActivityOffers = ActivityJourney;
 
 TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
-    enterDuring({"vipGifts", "discounts", "goldSpent"}, [](Value& player) { player["gold"] = 120; });
+    constexpr int kRest = 10;
+    const int bag = ServerTables::findRow("stand-in/tables/vipGifts.json", "Id", "vipGift1")["Price"].asInt();
+    int pack = 0;
+    enterDuring({"vipGifts", "discounts", "goldSpent"}, [&](Value& player) {
+        Value cheapest = player["activityMap"]["discounts"]["extra"].asList().front();
+        pack = cheapest["cntTarget"].asInt();
+        player["gold"] = 2 * (pack + bag) + kRest;
+    });
     const auto buyFirst = [&](const char* bought) {
         tap("step0/buy-btn");
         wait(0.5f);
@@ -122,7 +129,7 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
     };
     choose("discounts");
     buyFirst("Bought: 1/2");
-    EXPECT_EQ(numberOf("have-gold-label"), 120 - 15);
+    EXPECT_EQ(numberOf("have-gold-label"), pack + 2 * bag + kRest);
     buyFirst("step4");
     EXPECT_EQ(rowsOf().back(), "step0");
     tap("step1/buy-btn");
@@ -138,7 +145,7 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
     EXPECT_EQ(rowsOf(), (Names{"step1", "step2", "step0"}));
     tap("step1/buy-btn");
     dismissGoldAlert();
-    EXPECT_EQ(gold(), 10);
+    EXPECT_EQ(gold(), kRest);
     expectAllKept();
 }
 

@@ -5,8 +5,10 @@
 #include "features/shop/shops/RandomShopLayer.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "journeys/modes/HubJourney.h"
+#include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
+#include "testing/server/rules/WorldMatchRound.h"
 
 namespace Orvanta {
 namespace {
@@ -291,9 +293,18 @@ TEST_F(Promises, ANewVipHasHisPrivilegesAtOnce) {
         return std::tuple(refreshes, record().getSC_MaxPvpEnterTimes(), record().getSC_MaxCopperBuyTimes(),
                           record().getSC_MaxFreeRebornTimes(), record().getSC_MaxSkillPoint());
     };
-    EXPECT_EQ(readLimits(), std::tuple("1/1", 5, 2, 0, 10));
+    const auto limitsOf = [](int level) {
+        Value vip = ServerTables::findVip(level);
+        const std::string refreshes = vip["shopRefreshFreeTimes"].asString();
+        return std::tuple(refreshes + "/" + refreshes, vip["PvpEnterTimes"].asInt(),
+                          vip["copperBuyNumber"].asInt(), vip["rebornFreeTimes"].asInt(),
+                          vip["maxSkillPoint"].asInt());
+    };
+    EXPECT_EQ(readLimits(), limitsOf(0));
     buy("gold980");
-    EXPECT_EQ(readLimits(), std::tuple("3/3", 7, 8, 2, 14));
+    const int level = record().getVipLev();
+    EXPECT_GT(level, 0);
+    EXPECT_EQ(readLimits(), limitsOf(level));
 
     showWindow(RandomShopLayer::getInstance(RandomShopType::Town));
     wait(1);
@@ -301,7 +312,8 @@ TEST_F(Promises, ANewVipHasHisPrivilegesAtOnce) {
     buyInShop("gold3280");
     while (!topWindow<RandomShopLayer>()) ModuleUI::popWindowAtOnce();
     wait(1);
-    EXPECT_EQ(textOf("refreshNumText"), "4/4");
+    EXPECT_GT(record().getVipLev(), level);
+    EXPECT_EQ(textOf("refreshNumText"), std::get<0>(limitsOf(record().getVipLev())));
 }
 
 TEST_F(Promises, OfEqualsWhoWasFirstIsAheadAndPaidSo) {
@@ -319,7 +331,7 @@ TEST_F(Promises, OfEqualsWhoWasFirstIsAheadAndPaidSo) {
 }
 
 TEST_F(Promises, TheMorningPaysForTheBossAndTheMatchOfTheDay) {
-    skipTime(180 - static_cast<int>(now()) % 180);
+    skipTime(WorldMatchRound::kSeconds - static_cast<int>(now()) % WorldMatchRound::kSeconds);
     tapInWorld("wulinDoor");
     waitFor("timeInfoLabel");
     wait(1);

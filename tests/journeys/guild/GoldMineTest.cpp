@@ -16,6 +16,7 @@
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/phone/ChatService.h"
 #include "testing/server/JsonText.h"
+#include "testing/server/ServerTables.h"
 
 namespace Orvanta {
 
@@ -23,9 +24,6 @@ namespace {
 
 class GoldMine : public GuildJourney {
 protected:
-    static constexpr double kCreekShift = 2 * 3600 + 2;
-    static constexpr double kHillShift = 2 * kCreekShift;
-
     static GoldMineMgr& mines() { return *GoldMineMgr::getInstance(); }
     static int copper() { return record().m_saveCopper; }
 
@@ -50,6 +48,12 @@ protected:
     void reopenAs(const std::string& account) {
         becomeInTown(account);
         openMines();
+    }
+
+    // Until this mine's work is over.
+    void skipShift(const char* mine) {
+        Value row = ServerTables::findRow("data/goldMine/goldMine.json", "id", mine);
+        skipTime(60 * row["goldMiningTime"].asInt() + 2);
     }
 
     bool canTap(const Target& button) { return find<ButtonWithLabel>(button).getButton()->isTouchEnabled(); }
@@ -174,12 +178,12 @@ TEST_F(GoldMine, WorksHiresAndHarvests) {
 
     hireOdoOnceTheCopperSuffices(before);
 
-    skipTime(kCreekShift);
+    skipShift("1");
     waitFor(textIn("mine1", "Harvest"));
     look("finished and working");
     tap("mine1/work-btn");
     expectText("Steel");
-    skipTime(kCreekShift);
+    skipShift("1");
     waitFor(textIn("mine2", "Harvest"));
     tap("mine2/work-btn");
     waitFor("mine2/desc-label");
@@ -206,7 +210,7 @@ TEST_F(GoldMine, AHarvestWhoseAnswerIsLostIsOver) {
     tap("mine1/work-btn");
     tap("self-btn");
     waitFor("mine1/time-label");
-    skipTime(kCreekShift);
+    skipShift("1");
     waitFor(textIn("mine1", "Harvest"));
     const int before = copper();
     failOnServer("oreHarvest", "cutOff:1");
@@ -317,7 +321,7 @@ TEST_F(GoldMine, OthersActWhileThePlayerLooks) {
     for (const int mine : {1, 2}) callAs(kOther, "oreMining", {{"ore_id", mine}});
     callAs(kOther, "oreGuard", {{"guard_list", ValueList{2, -1, -1}}});
     for (const char* account : {kOther, "odo"}) callAs(kVeteran, "addFriend", {{"to_ac", account}});
-    skipTime(kHillShift);
+    skipShift("2");
     enterMines({});
     visit("Odo");
     changeOnServer([](Value& player) { player["ore"]["info"]["1"]["be_steal_times"] = 99; }, "odo");
@@ -423,7 +427,7 @@ TEST_F(GoldMine, AnotherPlayerHarvestsInTimeOrFindsTheLoss) {
     changeOnServer([](Value& player) { player["recordName"] = "[picture=x.png]R"; }, "veteran");
     for (const int mine : {1, 2}) callAs(kOther, "oreMining", {{"ore_id", mine}});
     callAs(kOther, "oreGuard", {{"guard_list", ValueList{2, -1, -1}}});
-    skipTime(kHillShift);
+    skipShift("2");
     enterMines({kOther});
     const int before = copper();
     visit("Hazel");

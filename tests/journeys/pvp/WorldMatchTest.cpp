@@ -16,7 +16,7 @@ namespace {
 
 using Numbers = std::vector<int>;
 
-constexpr int kRound = 180;
+constexpr int kRound = WorldMatchRound::kSeconds;
 
 int getRoundNumber() {
     return static_cast<int>(now()) / kRound;
@@ -57,7 +57,8 @@ protected:
     // As that phase begins, the next time that it does in a round like this.
     void enterIn(int phase, const std::function<bool(int round)>& isWanted = nullptr) {
         waitForTown();
-        skipTime((kRound + (phase - 1) * 20 - static_cast<int>(now()) % kRound) % kRound);
+        const int begin = (phase - 1) * WorldMatchRound::kPhaseSeconds;
+        skipTime((kRound + begin - static_cast<int>(now()) % kRound) % kRound);
         int rounds = 0;
         while (isWanted && !isWanted(getRoundNumber() + rounds)) ++rounds;
         skipTime(rounds * kRound);
@@ -162,7 +163,7 @@ protected:
 
 TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     waitForTown();
-    skipTime(180 - static_cast<int>(now()) % 180);
+    skipTime(kRound - static_cast<int>(now()) % kRound);
     tapBuilding("wulin");
     waitForScene();
     look("registration");
@@ -269,7 +270,7 @@ TEST_F(WorldMatch, ARightBetIsPaidToWhoHasLeft) {
 TEST_F(WorldMatch, ABetIsSettledByItsOwnRoundAtALaterLogin) {
     std::size_t rightBets = 0;
     for (const bool isRight : {true, false})
-        for (const int rounds : {3, 3 * 480}) {
+        for (const int rounds : {3, 3 * WorldMatchRound::kInADay}) {
             enterIn(3, [&](int round) {
                 return winsQuarterFinal(round) == isRight && winsQuarterFinal(round + rounds) != isRight &&
                        winsQuarterFinal(round + rounds - 1) != isRight;

@@ -10,6 +10,7 @@
 #include "journeys/shop/ShopJourney.h"
 #include "stages/chapters/StageChoose.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
 
@@ -184,13 +185,15 @@ TEST_F(Offers, SevenDayTargetsPayOnceAndInTime) {
 
 TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
     enterWith();
+    int total = 0;
+    for (Value& way : readOwnRows("goldWays")) total += way["Gold"].asInt();
     for (const char* way : {"Daily sign-in", "Level gifts", "Seven gifts", "Opening sale", "Growth fund",
                             "Daily missions", "The story"}) {
         tap("goldWayBtn");
         wait(0.5f);
         scrollTo(beside(way, "goBtn"));
         look(way);
-        EXPECT_EQ(numberOf("totalLabel"), 6610);
+        EXPECT_EQ(numberOf("totalLabel"), total);
         tap(beside(way, "goBtn"));
         wait(3);
         EXPECT_FALSE(topWindow<GoldGetWayUI>()) << way;

@@ -6,6 +6,7 @@
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/ServerTables.h"
 #include "town/navigation/TownNavigators.h"
 
 namespace Orvanta {
@@ -23,6 +24,10 @@ protected:
     void tapCard(const std::string& itemId) {
         tapAt(find(itemId + "/costIconNode").convertToWorldSpace({}));
         wait(0.7f);
+    }
+    static int priceOf(const std::string& itemId) {
+        Value goods = ServerTables::findRow("data/shop/randomShopInfo.json", "ItemId", itemId);
+        return goods[goods["discount"].asInt() > 0 ? "offPrice" : "Price"].asInt();
     }
     bool isRed(const std::string& itemId) {
         return find<Label>(itemId + "/price/price").getTextColor().g == 0;
@@ -42,17 +47,18 @@ TEST_F(RandomShop, WithoutItsGoodsItLeavesTheWayFree) {
 }
 
 TEST_F(RandomShop, SellsUntilGoodsOrMoneyRunOut) {
-    enterWith(R"({"gold": 240})");
+    const int letters = priceOf("Fragment_MASTER_1"), rest = priceOf("Jade_1") - 1;
+    enterAs("veteran", [&](Value& player) { player["gold"] = priceOf("Consumables_wine") + letters + rest; });
     open();
     look("town shop");
     EXPECT_FALSE(isRed("Jade_1"));
     tapCard("Consumables_wine");
-    EXPECT_EQ(gold(), 170);
+    EXPECT_EQ(gold(), letters + rest);
     tapCard("Fragment_MASTER_1");
     look("question");
-    EXPECT_EQ(gold(), 170);
+    EXPECT_EQ(gold(), letters + rest);
     tap("confirmBtn");
-    waitUntil([] { return gold() == 20; });
+    waitUntil([&] { return gold() == rest; });
     EXPECT_TRUE(isRed("Jade_1"));
     tapCard("Sword_1");
     tap("confirmBtn");

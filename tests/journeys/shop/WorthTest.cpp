@@ -98,8 +98,22 @@ TEST_F(Worth, AMerchantPaysWhatTheGameCredits) {
     }
 }
 
-TEST_F(Worth, ASetBringsWhatItsWindowSays) {
-    actAs("collector", [](ServerCall& call) {
+TEST_F(Worth, ASetsTextTellsItsNumbers) {
+    constexpr std::array kProperties{"attack", "defence", "health"};
+    for (Value& set : readRows("data/equip/EquipSetInfo.json")) {
+        std::string effects;
+        for (int step = 1; !set["addType" + std::to_string(step)].isNone(); ++step)
+            effects += createStringFromFormat("%s%d pieces: %s +%d%%", step > 1 ? "\\n" : "", step + 1,
+                                              kProperties.at(set["addType" + std::to_string(step)].asInt()),
+                                              set["addParam" + std::to_string(step)].asInt());
+        if (!effects.empty()) EXPECT_EQ(set["Desc"].asString(), effects) << set["Id"].asString();
+    }
+}
+
+TEST_F(Worth, ASetStrengthensWhoWearsTwoOfItsPieces) {
+    const int percent =
+        ServerTables::findRow("data/equip/EquipSetInfo.json", "Id", "Set_storm")["addParam1"].asInt();
+    actAs("collector", [percent](ServerCall& call) {
         Value player = call.player();
         const auto attackIn = [&player](const char* suit) {
             player["equipMap"]["1"]["infoId"] = suit;
@@ -107,7 +121,7 @@ TEST_F(Worth, ASetBringsWhatItsWindowSays) {
         };
         player["equipMap"]["0"]["infoId"] = "Dagger_storm";
         const int attack = attackIn("Armor_1");
-        EXPECT_EQ(attackIn("Armor_suit_storm"), attack + attack * 5 / 100);
+        EXPECT_EQ(attackIn("Armor_suit_storm"), attack + attack * percent / 100);
     });
 }
 
@@ -118,7 +132,9 @@ TEST_F(Worth, AnAidOfTheTeamAddsWhatTheCollectionTells) {
         player["aidEntMap"]["7"] = ValueMap{{"id", 7}, {"infoId", "AID_MASTER_1"}};
         EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack);
         player["curAidId"] = ValueList{7, -1, -1};
-        EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack + 30);
+        Value aid = ServerTables::findRow("data/object/aidEntInfo.json", "Id", "AID_MASTER_1");
+        EXPECT_GT(aid["atk"].asInt(), 0);
+        EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack + aid["atk"].asInt());
     });
 }
 

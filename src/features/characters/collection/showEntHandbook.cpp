@@ -1,16 +1,10 @@
 #include "features/characters/collection/showEntHandbook.h"
 
+#include "core/windows/FrontWindow.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "server/transport/ScreenWait.h"
 
 namespace Orvanta {
-namespace {
-
-RefPtr<ModuleUI> getFrontWindow() {
-    return ModuleUI::s_waitingStack.empty() ? nullptr : ModuleUI::s_waitingStack.back();
-}
-
-}  // namespace
 
 void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide,
                      const std::function<void()>& opened) {
@@ -18,9 +12,8 @@ void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide
     if (handbook->m_isPreloading) return;
     // The guide may go while the window loads; its children then forget it.
     handbook->m_parentGuideHelper = guide;
-    const auto show = [wait = ScreenWait(), opened, asker = getFrontWindow()](EntHandbookUI* window) {
-        // A second finger may have opened another one meanwhile.
-        if (getFrontWindow() != asker) return;
+    const auto show = [wait = ScreenWait(), opened, asker = FrontWindow()](EntHandbookUI* window) {
+        if (!asker.isStillInFront()) return;
         window->m_openSound = "char_open";
         showWindow(window)->attachToGuideParent(window->m_parentGuideHelper);
         if (opened) opened();

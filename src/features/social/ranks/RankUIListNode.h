@@ -10,7 +10,7 @@ class Sprite;
 
 namespace Orvanta {
 
-// A row of a ranking in the older design. No ranking of the game has it any more.
+// A row of a ranking in the older design. No ranking of the game has it.
 class RankUIListNode : public Widget {
 public:
     using Text = const std::string&;

@@ -66,6 +66,14 @@ int getRarityOfPiece(const Value& piece) {
         .asInt();
 }
 
+std::set<std::string> listForgeKinds() {
+    std::set<std::string> kinds;
+    const Value types = ServerTables::readJson("data/equip/ForgeItemTable.json");
+    for (const Value& type : types.asList())
+        kinds.merge(splitToStringSet(memberOf(type, "slots").asString(), ","));
+    return kinds;
+}
+
 bool isWorn(const Value& player, const Value& pieceId) {
     for (const auto& [key, character] : memberOf(player, "characterEntMap").asMap())
         for (const auto& [slot, worn] : memberOf(character, "equipMap").asMap())

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 
 #include "features/equipment/growth/GrowthFormulas.h"
@@ -15,6 +16,8 @@ const GrowthFormulas& serverGrowthFormulas();
 // By level: "add" and "cost".
 Value getStrengtheningTable();
 int getRarityOfPiece(const Value& piece);
+// The kinds of materials that its slots take.
+std::set<std::string> listForgeKinds();
 bool isWorn(const Value& player, const Value& pieceId);
 // What the sets that the character wears add to these properties.
 PropertySource::Adds getSetBonus(const Value& player, const Value& character,

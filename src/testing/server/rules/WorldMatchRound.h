@@ -11,6 +11,9 @@ namespace Orvanta {
 // The fights of one round of the world match. They follow from its number alone, so that a bet is settled
 // alike at any time. Players are places among the townsfolk.
 struct WorldMatchRound {
+    static constexpr int kPhaseSeconds = 20;
+    static constexpr int kSeconds = 9 * kPhaseSeconds;
+    static constexpr int kInADay = 24 * 3600 / kSeconds;
     // In the bracket.
     static constexpr int kPlayers = 8;
 

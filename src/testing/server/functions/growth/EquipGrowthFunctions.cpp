@@ -1,6 +1,5 @@
 // Strengthening, refining, transfer and breaking down of equipment.
 #include "config/GameTypes.h"
-#include "core/text/TextHelpers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
@@ -109,12 +108,8 @@ void reinforce(ServerCall& call) {
 }
 
 bool isTakenByForge(const std::string& id) {
-    const std::string kind =
-        ServerTables::findRow("data/common/Item.json", "ItemID", id)["SubType"].asString();
-    const Value types = ServerTables::readJson("data/equip/ForgeItemTable.json");
-    return std::ranges::any_of(types.asList(), [&kind](const Value& type) {
-        return splitToStringSet(memberOf(type, "slots").asString(), ",").contains(kind);
-    });
+    return listForgeKinds().contains(
+        ServerTables::findRow("data/common/Item.json", "ItemID", id)["SubType"].asString());
 }
 
 // Into a few materials of the player's choice, such as the forge takes and none rarer than the piece.

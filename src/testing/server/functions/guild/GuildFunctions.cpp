@@ -161,7 +161,7 @@ void askToJoin(ServerCall& call) {
     if (guild["acceptsAll"].asBool()) guild.accept(call.account());
 }
 
-ServerGuild findRequest(ServerCall& call) {
+ServerGuild findAskedGuild(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
     guild.requirePermission("join");
     if (!guild["requests"].asMap().contains(getNamed(call))) throw refusal("id_guild_no_request");
@@ -169,7 +169,7 @@ ServerGuild findRequest(ServerCall& call) {
 }
 
 void accept(ServerCall& call) {
-    ServerGuild guild = findRequest(call);
+    ServerGuild guild = findAskedGuild(call);
     guild.accept(getNamed(call));
     call.reply = describeMember(call, guild, getNamed(call));
 }
@@ -272,7 +272,7 @@ const ServerFunctions kFunctions{
     {"createGuild", createGuild},
     {"requestJoinGuild", askToJoin},
     {"addGuildMember", accept},
-    {"rejectJoinGuild", [](ServerCall& call) { findRequest(call).turnDown(getNamed(call)); }},
+    {"rejectJoinGuild", [](ServerCall& call) { findAskedGuild(call).turnDown(getNamed(call)); }},
     {"kickGuildMember", kick},
     {"changeGuildRole", changeRole},
     {"transferGuild", transfer},

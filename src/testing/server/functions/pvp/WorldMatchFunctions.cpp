@@ -16,9 +16,6 @@ namespace {
 using enum SchedulePhase;
 using Match = WorldMatchRound::Match;
 
-constexpr int kPhaseSeconds = 20;
-constexpr int kRoundSeconds = 9 * kPhaseSeconds;
-constexpr int kRoundsInADay = 24 * 3600 / kRoundSeconds;
 // Of a phase's time, for its fights.
 constexpr int kFightingSeconds = 16;
 constexpr std::array kStakes{1000, 5000, 20000};
@@ -26,15 +23,15 @@ constexpr int kBets = 3;
 constexpr int kUndecided = -1;
 
 int getRound() {
-    return serverTime() / kRoundSeconds;
+    return serverTime() / WorldMatchRound::kSeconds;
 }
 
 int getPhaseStart() {
-    return serverTime() - serverTime() % kPhaseSeconds;
+    return serverTime() - serverTime() % WorldMatchRound::kPhaseSeconds;
 }
 
 SchedulePhase getPhase() {
-    return SchedulePhase{1 + serverTime() % kRoundSeconds / kPhaseSeconds};
+    return SchedulePhase{1 + serverTime() % WorldMatchRound::kSeconds / WorldMatchRound::kPhaseSeconds};
 }
 
 Value describe(ServerCall& call, const std::string& account) {
@@ -154,7 +151,7 @@ Value describeSchedule(ServerCall& call) {
     const int joinType = getOwnPart(call)["hasJoined"].asBool() ? 1 : getPhase() == Registration ? 0 : 2;
     return ValueMap{{"curPhase", static_cast<int>(getPhase())},
                     {"joinType", joinType},
-                    {"nextScheduleLeftTime", getPhaseStart() + kPhaseSeconds},
+                    {"nextScheduleLeftTime", getPhaseStart() + WorldMatchRound::kPhaseSeconds},
                     {"matchDataVec", matches}};
 }
 
@@ -174,7 +171,7 @@ void tellInfo(ServerCall& call) {
     ValueList history;
     for (const int person : WorldMatchRound::play(getRound() - 1).getStandings())
         history.push_back(describe(call, person));
-    call.reply = ValueMap{{"matchNumber", 1 + getRound() % kRoundsInADay},
+    call.reply = ValueMap{{"matchNumber", 1 + getRound() % WorldMatchRound::kInADay},
                           {"betNumList", ValueList(kStakes.begin(), kStakes.end())},
                           {"scheduleData", describeSchedule(call)},
                           {"matchRecordData", describePresentFights(call)},
