@@ -5,7 +5,11 @@
 #include "record/types/ActivityInfo.h"
 #include "record/types/RandomSoldData.h"
 #include "testing/package/DoubleIds.h"
+#include "testing/package/EmptyHints.h"
 #include "testing/package/ItemFlow.h"
+#include "testing/package/OfferFaults.h"
+#include "testing/package/OutdatedGoods.h"
+#include "testing/package/Privileges.h"
 #include "testing/package/TableReferences.h"
 #include "testing/package/TextFaults.h"
 
@@ -17,8 +21,20 @@ void tell(const std::string& file, const std::vector<Orvanta::TableFault>& fault
 }
 
 void checkIds(const std::string& file) {
-    for (const auto& find : {Orvanta::findDanglingIds, Orvanta::findDoubleIds, Orvanta::findTextFaults})
+    static const Orvanta::OutdatedGoods outdatedGoods;
+    for (const auto& find : {Orvanta::findDanglingIds, Orvanta::findDoubleIds, Orvanta::findTextFaults,
+                             Orvanta::findProfitableOffers})
         tell(file, find(file));
+    tell(file, outdatedGoods.findIn(file));
+}
+
+void checkPlayer(const std::string& file) {
+    static const Orvanta::Privileges privileges;
+    tell(file, privileges.findIn(file));
+}
+
+void checkHints(const std::string& file) {
+    tell(file, Orvanta::findEmptyHints(file));
 }
 
 // The game gets the rows of these shops from the server.
@@ -55,6 +71,9 @@ void checkItems(const std::string&) {
 const PackageCheck kTables[] = {
     {"data/*", checkIds},
     {"stand-in/tables/*", checkIds},
+    {"stand-in/players/*", checkPlayer},
+    {"UI/*", checkHints},
+    {"data/gacha/*", checkHints},
     {"data/common/Item.json", checkItems},
     {"stand-in/tables/activities.json", readActivities},
     {"data/*andomShopInfo.json", readShopRows},

@@ -6,6 +6,7 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/lists/ListRows.h"
+#include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/showGotoHint.h"
 #include "engine/text/Label.h"
@@ -32,6 +33,21 @@ int countOwned(const ItemDataInfo& item, int equipInstanceId) {
     GameRecord& record = *GameRecord::getInstance();
     if (findStackKind(item.Type)) return record.getItemInfoItemCount(item.ItemID);
     return record.getEquipDataByInstanceId(equipInstanceId) ? 1 : 0;
+}
+
+// As the tavern's own lists tell it.
+bool isInDraws(const std::string& itemId) {
+    ConfigDataManager& tables = *ConfigDataManager::getInstance();
+    const FragmentDataInfo* fragment = tables.getFragmentInfoByName(itemId);
+    return std::ranges::any_of(std::array{0, 1}, [&](int which) {
+        return std::ranges::any_of(
+            std::array{&tables.getNormalGachaDetailVec(which), &tables.getRareGachaDetailVec(which),
+                       &tables.getVipGachaDetailVec(which)},
+            [&](const std::vector<std::string>* list) {
+                return isInVector(*list, itemId) >= 0 ||
+                       (fragment && isInVector(*list, fragment->relateId) >= 0);
+            });
+    });
 }
 
 template <class Text>
@@ -61,6 +77,7 @@ bool ItemReverseLinkUI::init() {
 void ItemReverseLinkUI::setItemInfo(const std::string& itemId, int instanceId) {
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
     const ItemDataInfo* item = findRecord(tables.m_itemInfoMap, itemId);
+    m_itemId = itemId;
     m_isItemUnknown = !item;
     if (!item) return;
     const int owned = countOwned(*item, instanceId);
@@ -91,7 +108,7 @@ void ItemReverseLinkUI::addStageDirect(const StageDirectData& stage, const std::
 }
 
 void ItemReverseLinkUI::addGachaDirect() {
-    addLink("UI/TeamUI/DirectGachaNode.csb", "gacha_ui");
+    if (isInDraws(m_itemId)) addLink("UI/TeamUI/DirectGachaNode.csb", "gacha_ui");
 }
 
 void ItemReverseLinkUI::addEnthandbookDirect() {

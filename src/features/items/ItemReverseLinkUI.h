@@ -28,6 +28,7 @@ public:
     // The count is how many the player needs.
     void addStageDirectByItemId(const std::string& itemId, int count);
     void addStageDirect(const StageDirectData& stage, const std::string& itemId, int count);
+    // Only when the tavern's draws have the item, or the one whose letters it is.
     void addGachaDirect();
     void addEnthandbookDirect();
     void addRandomShopDirectByItemId(const std::string& itemId);
@@ -54,6 +55,7 @@ private:
     OrvantaRichLabel* m_countLabel = nullptr;
     ListView* m_listView = nullptr;
     std::vector<Button*> m_rowButtons;
+    std::string m_itemId;
     bool m_isItemUnknown = false;
 };
 

@@ -13,7 +13,11 @@ struct OperInfo {
     // When it was done: what belongs to a day ends with it.
     int day = 0;
 
-    bool operator==(const OperInfo&) const = default;
+    // A bought level of a skill goes out once, until somebody knows whether it has arrived.
+    enum class Way { waits, underWay, inDoubt };
+    Way way = Way::waits;
+    // The skill's, with it.
+    int level = 0;
 };
 
 }  // namespace Orvanta

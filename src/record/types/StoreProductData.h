@@ -6,11 +6,13 @@ namespace Orvanta {
 
 // Something that real money buys.
 struct StoreProductData {
-    // The item types that the shop lists. The growth fund is sold once.
+    // The item types that the shop lists.
     static constexpr int kGrowthFund = 1;
     static constexpr int kGold = 17;
     static constexpr int kTimedCard = 11;
     static constexpr int kForeverCard = 16;
+
+    bool isSoldOnce() const { return ItemType == kGrowthFund || ItemType == kForeverCard; }
 
     std::string itemId;
     int ItemType = 0;

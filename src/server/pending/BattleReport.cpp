@@ -8,19 +8,18 @@
 namespace Orvanta {
 
 template <>
+RecordFields<BattlePlace> describe() {
+    return {{"course", &BattlePlace::course}, {"step", &BattlePlace::step}};
+}
+
+template <>
 RecordFields<BattleReport> describe() {
     return {{"function", &BattleReport::function}, {"body", &BattleReport::body},
-            {"course", [](auto& report) -> auto& {return report.place.course;
-}
-}  // namespace Orvanta
-, {"step", [](auto& report) -> auto& {return report.place.step;
-}
-}
-, {"day", &BattleReport::day}, {"opponent", &BattleReport::opponent}, {"treasures", &BattleReport::treasures},
-    {"opened", &BattleReport::opened}, {"sentAt", &BattleReport::sentAt}, {"mark", &BattleReport::mark},
-    {"stage", &BattleReport::stage}, {"stars", &BattleReport::stars}, {"numbers", &BattleReport::numbers},
-}
-;
+            {"place", &BattleReport::place},       {"day", &BattleReport::day},
+            {"opponent", &BattleReport::opponent}, {"treasures", &BattleReport::treasures},
+            {"opened", &BattleReport::opened},     {"sentAt", &BattleReport::sentAt},
+            {"mark", &BattleReport::mark},         {"stage", &BattleReport::stage},
+            {"stars", &BattleReport::stars},       {"numbers", &BattleReport::numbers}};
 }
 
 bool BattleReport::isIn(const ReplyObject& record) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <string>
 
@@ -31,7 +32,7 @@ struct BattleReport {
     // What the game shows already: the part of a record with the new stars, and the stages that they open.
     std::string opened;
 
-    // When it last went; 0 before.
+    // When it last went; 0 when the server surely doesn't have it.
     int sentAt = 0;
     // Its number among the reports of this phone that carry counters.
     int mark = 0;

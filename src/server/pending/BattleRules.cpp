@@ -6,6 +6,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TimeTexts.h"
+#include "features/guild/goldmine/GoldMineMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -18,6 +19,7 @@
 #include "record/types/SoulData.h"
 #include "record/types/TowerParam.h"
 #include "server/NetWorkTime.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/requests/deed.h"
 
 namespace Orvanta {
@@ -82,10 +84,10 @@ BattlePlace findClimber() {
     return {player().getSC_CurTTStageResetTimes(), run->curFloorIdx * (kClimbers + 1) + beaten};
 }
 
-// Whether the server has settled at this time what was sent.
+// Whether the server may have settled at this time what was sent.
 bool isTimeOf(const BattleReport& report, std::int64_t time) {
-    constexpr int kLongestWay = 60;
-    return std::abs(time - report.sentAt) < kLongestWay;
+    constexpr int kLongestWay = 60, kClockSlack = 5;
+    return time > report.sentAt - kClockSlack && time < report.sentAt + kLongestWay;
 }
 
 // The log tells how long ago each fight was settled.
@@ -93,11 +95,12 @@ Silence shownByFightLog(const BattleReport& report) {
     return shownBy("getFightLogMap", "", [report](const std::string& answer) {
         std::map<std::string, PvpLogData> fights;
         JsonParser::getPvpLogDataMap(answer, fights);
+        const Reply told(report.body);
         return std::ranges::any_of(fights, [&](const auto& entry) {
             const PvpLogData& fight = entry.second;
             return isTimeOf(report, NetWorkTime::getTime() - fight.existTime) &&
-                   fight.oppData.name == report.opponent &&
-                   fight.score1 == Reply(report.body).get("selfScore", 0);
+                   fight.oppData.name == report.opponent && fight.score1 == told.get("selfScore", 0) &&
+                   fight.score2 == told.get("oppScore", 0);
         });
     });
 }
@@ -126,12 +129,23 @@ Silence shownByMines(const BattleReport& report) {
 
 Silence shownByMineLog(const BattleReport& report) {
     return shownBy("oreStealLog", "", [report](const std::string& answer) {
-        using Event = GoldMineLogData::Event;
         return std::ranges::any_of(Reply(answer).get<std::vector<GoldMineLogData>>("steal_log"),
                                    [&](const GoldMineLogData& line) {
                                        return isTimeOf(report, line.time) && line.name == report.opponent &&
-                                              (line.event == Event::stole || line.event == Event::beatenBack);
+                                              line.event == GoldMineLogData::Event::beatenBack;
                                    });
+    });
+}
+
+// The log doesn't say which mine it was, but each mine names its thieves.
+Silence shownByThieves(const BattleReport& report) {
+    const Reply told(report.body);
+    if (told.get("is_win", 0) == 0) return shownByMineLog(report);
+    const std::string question = JsonCreator::getCustomDictJson({{"user_id", told.get("user_id", "")}});
+    return shownBy("oreInfo", question, [mineId = told.get("ore_id", 0)](const std::string& answer) {
+        const auto mines = Reply(answer).get<GoldMines>("info");
+        const GoldMineMineData* mine = findRecord(mines, mineId);
+        return mine && GoldMineMgr::isStolen(*mine);
     });
 }
 
@@ -158,7 +172,7 @@ const std::map<std::string, BattleRules> kRules{
     {"commitPvpResult", {.arrival = shownByFightLog}},
     {"hitPubBoss", {.isOfTheDay = true, .arrival = shownByScore}},
     {"soulPillageReport", {.arrival = shownByTargets}},
-    {"oreGetStealReward", {.arrival = shownByMineLog}},
+    {"oreGetStealReward", {.arrival = shownByThieves}},
     {"oreImpressMiningReport", {.arrival = shownByMines}},
     {"reportFortStageResult", {.mayComeTwice = true, .isOfTheDay = true}},
 };
@@ -175,7 +189,7 @@ BattleRules::State BattleRules::stateOf(const BattleReport& report) const {
     if (!findPlace) return State::open;
     const BattlePlace present = findPlace();
     // Each day counts the courses anew.
-    const bool isSameDay = report.day == getNetworkTimeAtTotay(0, 0, 0);
+    const bool isSameDay = report.day == CacheWebserversData::today();
     if (isSameDay && present.course != report.place.course) return State::over;
     if (present.step < report.place.step) return State::over;
     if (present.step == report.place.step && !(isBehind && isBehind(report))) return State::open;

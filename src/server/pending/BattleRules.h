@@ -26,7 +26,6 @@ struct BattleRules {
     bool mayComeTwice = false;
     // The next day nobody can tell whether it has arrived. Then a refusal says so.
     bool isOfTheDay = false;
-    bool isTraceInRecord() const { return carriesCounters || findPlace; }
     // What no record shows: another function's answer tells whether it has arrived.
     std::function<Silence(const BattleReport&)> arrival = {};
     // For a record that has changed since.

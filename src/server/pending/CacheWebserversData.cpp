@@ -11,15 +11,25 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
+#include "features/characters/skills/SkillUpgradeUtils.h"
+#include "record/GameRecord.h"
+#include "record/json/DescribeRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
-#include "server/pending/BoughtLevel.h"
 
 namespace Orvanta {
+
+template <>
+RecordFields<KeptOrder> describe() {
+    return {{"product", &KeptOrder::productId}, {"time", &KeptOrder::time}, {"isTold", &KeptOrder::isTold}};
+}
+
 namespace {
+
+using Way = OperInfo::Way;
 
 constexpr char kChangesFile[] = "cacheWebservers.rd";
 // What that one has no kind for.
@@ -32,13 +42,10 @@ std::string currentPlayer() {
 
 // Of any server.
 bool isFileOf(const std::string& player, const std::string& fileName) {
-    const std::string ending = asFileName("_" + player);
     const std::string_view start = "rd_";
-    if (!fileName.starts_with(start) || !fileName.ends_with(ending)) return false;
-    const std::size_t length = fileName.size() - start.size();
-    return length > ending.size() &&
-           fileName.substr(start.size(), length - ending.size()).find_first_not_of("-0123456789") ==
-               std::string::npos;
+    const std::size_t server = fileName.find('_', start.size());
+    return fileName.starts_with(start) && server != std::string::npos &&
+           fileName.substr(server) == asFileName("_" + player);
 }
 
 bool isLevel(const OperInfo& operation) {
@@ -49,13 +56,9 @@ bool isPlayTime(const OperInfo& operation) {
     return operation.type == OPTYPE_ANTI_ADDICTION;
 }
 
-int today() {
-    return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
-}
-
 // The server would take it for the new day's.
 bool isPlayTimeOfEarlierDay(const OperInfo& operation) {
-    return isPlayTime(operation) && operation.day != today();
+    return isPlayTime(operation) && operation.day != CacheWebserversData::today();
 }
 
 bool isUnpaid(const OperInfo& operation) {
@@ -68,8 +71,30 @@ bool isUnlocking(const OperInfo& operation) {
     return operation.type == OPTYPE_UNLOCK_MAP || operation.type == OPTYPE_GUIDE_MAP;
 }
 
+// As it was sent.
 bool contains(const std::vector<OperInfo>& operations, const OperInfo& operation) {
-    return std::ranges::count(operations, operation) > 0;
+    return std::ranges::any_of(operations, [&](const OperInfo& sent) {
+        return sent.number == operation.number && sent.param == operation.param;
+    });
+}
+
+int findLevel(const OperInfo& bought) {
+    const Reply skill(bought.param);
+    const CharacterData* owner =
+        findRecord(GameRecord::getInstance()->m_characterDataMap, skill.get("id", -1));
+    return owner ? owner->getSkillLevelById(skill.get("skillId", "")) : -1;
+}
+
+// On a record that may lack it. False when it has arrived, or can't be had any more.
+bool buyAgain(OperInfo& bought) {
+    const Reply skill(bought.param);
+    const bool hasArrived = bought.way != Way::waits && findLevel(bought) >= bought.level;
+    const bool isBought =
+        !hasArrived && SkillUpgradeUtils::raiseAgain(skill.get("id", -1), skill.get("skillId", ""));
+    if (bought.way == Way::underWay) return true;
+    bought.way = Way::waits;
+    bought.level = findLevel(bought);
+    return isBought;
 }
 
 // As far as it is whole.
@@ -88,6 +113,10 @@ void readOpers(const OctetsStream& stream, std::vector<OperInfo>& operations) {
 
 }  // namespace
 
+int CacheWebserversData::today() {
+    return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
+}
+
 std::string CacheWebserversData::fileOfPlayer(const char* ending) const {
     return FileUtils::instance().writablePath() +
            asFileName((m_player.empty() ? currentPlayer() : m_player) + ending);
@@ -99,7 +128,6 @@ void CacheWebserversData::load() {
     m_isNewLogin = true;
     m_player = currentPlayer();
     m_operList.clear();
-    m_sentLevels.clear();
     m_progress = {};
     m_orders.clear();
     m_battles.clear();
@@ -141,37 +169,21 @@ void CacheWebserversData::loadRest() {
     if (!readFile(kRestFile, stream)) return;
     m_savedRest = stream.octets().bytes();
     const Reply rest(m_savedRest);
-    rest.read("statisMap", m_progress.m_tmpCacheStatisticsMap)
-        .read("dayMissionMap", m_progress.m_dayMissions)
-        .read("dayEnd", m_progress.m_dayEnd)
-        .read("nextDay", m_progress.m_nextDay)
-        .read("nextDaySince", m_progress.m_nextDaySince)
-        .read("battles", m_battles)
-        .read("heard", m_progress.m_counters.heard)
-        .read("sent", m_progress.m_counters.sent)
-        .read("phone", m_progress.m_counters.m_phone)
-        .read("reports", m_progress.m_counters.m_lastMark)
-        .read("dayHeard", m_progress.m_dayCounts.heard)
-        .read("daySent", m_progress.m_dayCounts.sent)
-        .read("dayMark", m_progress.m_dayMark);
+    rest.read("progress", m_progress).read("battles", m_battles).read("orders", m_orders);
     for (BattleReport& battle : m_battles) {
         battle.id = nextNumber();
         battle.isLate = true;
     }
-    const auto orders = rest.get<std::vector<std::string>>("orders");
-    auto products = rest.get<std::vector<std::string>>("products");
-    products.resize(orders.size());
-    for (std::size_t i = 0; i < orders.size(); ++i) m_orders[orders[i]] = {products[i], products[i].empty()};
-    for (const std::string& orderId : rest.get<std::vector<std::string>>("toldOrders"))
-        m_orders[orderId].isTold = true;
     const auto bodies = rest.get<std::vector<std::string>>("levelUps");
     const auto levels = rest.get<std::vector<int>>("levels");
     for (std::size_t i = 0; i < std::min(bodies.size(), levels.size()); ++i)
-        m_sentLevels.push_back({{OPTYPE_SKILL_LEV_UP, bodies[i], ++m_lastNumber}, levels[i], true});
+        m_operList.push_back(
+            {OPTYPE_SKILL_LEV_UP, bodies[i], ++m_lastNumber, today(), Way::inDoubt, levels[i]});
 }
 
 void CacheWebserversData::save() const {
     std::vector<OperInfo> operations = m_operList;
+    std::erase_if(operations, [](const OperInfo& operation) { return operation.way != Way::waits; });
     if (!m_progress.m_tmpCacheAchMap.empty())
         operations.push_back({OPTYPE_UPLOAD_ACH, JsonCreator::getAchMapJson(m_progress.m_tmpCacheAchMap)});
     OctetsStream stream;
@@ -184,28 +196,14 @@ void CacheWebserversData::save() const {
 void CacheWebserversData::saveRest() const {
     std::vector<std::string> bodies;
     std::vector<int> levels;
-    for (const SentLevel& sent : m_sentLevels) {
-        bodies.push_back(sent.operation.param);
-        levels.push_back(sent.level);
-    }
-    std::vector<std::string> orders, products, toldOrders;
-    for (const auto& [orderId, order] : m_orders) {
-        orders.push_back(orderId);
-        products.push_back(order.productId);
-        if (order.isTold) toldOrders.push_back(orderId);
+    for (const OperInfo& operation : m_operList) {
+        if (operation.way == Way::waits) continue;
+        bodies.push_back(operation.param);
+        levels.push_back(operation.level);
     }
     RequestBody rest;
-    const ReportedCounters& counters = m_progress.m_counters;
-    rest.addUnlessEmpty("statisMap", m_progress.m_tmpCacheStatisticsMap, "heard", counters.heard, "sent",
-                        counters.sent)
-        .addUnlessEmpty("phone", counters.m_phone, "reports", counters.m_lastMark)
-        .addUnlessEmpty("dayMissionMap", m_progress.m_dayMissions, "dayEnd", m_progress.m_dayEnd, "dayHeard",
-                        m_progress.m_dayCounts.heard, "daySent", m_progress.m_dayCounts.sent, "dayMark",
-                        m_progress.m_dayMark)
-        .addUnlessEmpty("nextDay", m_progress.m_nextDay, "nextDaySince", m_progress.m_nextDaySince)
-        .addUnlessEmpty("levelUps", bodies, "levels", levels)
-        .addUnlessEmpty("battles", m_battles)
-        .addUnlessEmpty("orders", orders, "products", products, "toldOrders", toldOrders);
+    rest.add("progress", m_progress, "battles", m_battles, "orders", m_orders)
+        .add("levelUps", bodies, "levels", levels);
     const auto playTime = std::ranges::find_if(m_operList, isPlayTime);
     if (playTime != m_operList.end()) rest.add("playTimeDay", playTime->day);
     const std::string text = rest.text();
@@ -238,17 +236,9 @@ WaitingProgress& CacheWebserversData::changeProgress() {
     return m_progress;
 }
 
-void CacheWebserversData::keepOrder(const std::string& orderId, const KeptOrder& order) {
-    m_orders[orderId] = order;
-    saveRest();
-}
-
-void CacheWebserversData::settleOrder(const std::string& orderId) {
-    if (m_orders.erase(orderId) > 0) saveRest();
-}
-
 void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
     m_operList.push_back({kind, body, ++m_lastNumber, today()});
+    if (isLevel(m_operList.back())) m_operList.back().level = findLevel(m_operList.back());
     if (save) this->save();
 }
 
@@ -272,7 +262,7 @@ void CacheWebserversData::clearOperList() {
 }
 
 bool CacheWebserversData::hasUnpaidOpers() const {
-    return !m_sentLevels.empty() || std::ranges::any_of(m_operList, isUnpaid);
+    return std::ranges::any_of(m_operList, isUnpaid);
 }
 
 void CacheWebserversData::giveUpUnpaidOpers() {
@@ -286,38 +276,25 @@ void CacheWebserversData::forgetEarlierDays() {
 
 std::vector<OperInfo> CacheWebserversData::takeOpers() {
     forgetEarlierDays();
-    if (m_operList.empty()) return {};
-    std::vector<OperInfo> taken = m_operList;
-    std::erase_if(m_operList, isLevel);
-    std::map<std::string, int> later;
-    std::vector<SentLevel> levels;
-    for (const OperInfo& operation : taken | std::views::reverse | std::views::filter(isLevel)) {
-        const BoughtLevel bought(operation.param);
-        const int behind = later[std::to_string(bought.characterId) + bought.skillId]++;
-        levels.push_back({operation, bought.findLevel() - behind});
+    std::vector<OperInfo> taken;
+    for (OperInfo& operation : m_operList) {
+        if (operation.way != Way::waits) continue;
+        taken.push_back(operation);
+        if (isLevel(operation)) operation.way = Way::underWay;
     }
-    m_sentLevels.insert(m_sentLevels.end(), levels.rbegin(), levels.rend());
-    save();
+    if (!taken.empty()) save();
     return taken;
 }
 
 void CacheWebserversData::removeOpers(const std::vector<OperInfo>& delivered) {
     std::erase_if(m_operList, [&](const OperInfo& waiting) { return contains(delivered, waiting); });
-    std::erase_if(m_sentLevels, [&](const SentLevel& sent) { return contains(delivered, sent.operation); });
     save();
 }
 
-void CacheWebserversData::putBackOpers(const std::vector<OperInfo>& refused) {
-    std::vector<OperInfo> levels;
-    for (const SentLevel& sent : m_sentLevels)
-        if (contains(refused, sent.operation)) levels.push_back(sent.operation);
-    std::erase_if(m_sentLevels, [&](const SentLevel& sent) { return contains(refused, sent.operation); });
-    m_operList.insert(m_operList.begin(), levels.begin(), levels.end());
+void CacheWebserversData::noteUndelivered(const std::vector<OperInfo>& sent, Way way) {
+    for (OperInfo& operation : m_operList)
+        if (isLevel(operation) && contains(sent, operation)) operation.way = way;
     save();
-}
-
-void CacheWebserversData::leaveInDoubt(const std::vector<OperInfo>& unanswered) {
-    for (SentLevel& sent : m_sentLevels) sent.isInDoubt |= contains(unanswered, sent.operation);
 }
 
 std::vector<OperInfo> CacheWebserversData::getLoginOpers() const {
@@ -332,17 +309,8 @@ void CacheWebserversData::repeatLevelsAfterLogin() {
 
 void CacheWebserversData::repeatLevels() {
     std::vector<OperInfo> operations;
-    for (const SentLevel& sent : std::exchange(m_sentLevels, {})) {
-        const BoughtLevel bought(sent.operation.param);
-        const bool hasArrived = bought.findLevel() >= sent.level;
-        const bool isRepeated = !hasArrived && bought.buyAgain();
-        if (!sent.isInDoubt)
-            m_sentLevels.push_back(sent);
-        else if (isRepeated)
-            operations.push_back(sent.operation);
-    }
-    for (const OperInfo& operation : m_operList)
-        if (!isLevel(operation) || BoughtLevel(operation.param).buyAgain()) operations.push_back(operation);
+    for (OperInfo& operation : m_operList)
+        if (!isLevel(operation) || buyAgain(operation)) operations.push_back(operation);
     m_operList = operations;
     save();
 }

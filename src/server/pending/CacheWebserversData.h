@@ -22,9 +22,8 @@ inline constexpr char OPTYPE_GUIDE_MAP[] = "guideMap";  // the steps of the tuto
 inline constexpr char OPTYPE_ANTI_ADDICTION[] = "antiAddictionTime";
 
 struct KeptOrder {
-    bool operator==(const KeptOrder&) const = default;
-
     std::string productId;
+    int time = 0;
     // The player has read that it takes a while.
     bool isTold = false;
 };
@@ -42,6 +41,8 @@ public:
     void beginAccount(const std::string& account);
     // Grows with each `load`: what was begun before isn't the present player's.
     int getSession() const { return m_session; }
+    // When the server's day has begun.
+    static int today();
 
     // Changes, in their order. With `save` the file follows at once.
     void insertOper(const std::string& kind, const std::string& body, bool save);
@@ -58,13 +59,11 @@ public:
 
     void forgetEarlierDays();
 
-    // For a request to carry, which then tells of its outcome by one of the next three. What says its final
-    // value waits on until the server has it. A bought level of a skill says "one more": it goes once, until
-    // somebody knows whether it has arrived.
+    // For a request to carry, which then tells of its outcome by one of the next two. What says its final
+    // value waits on until the server has it.
     std::vector<OperInfo> takeOpers();
     void removeOpers(const std::vector<OperInfo>& delivered);
-    void putBackOpers(const std::vector<OperInfo>& refused);
-    void leaveInDoubt(const std::vector<OperInfo>& unanswered);
+    void noteUndelivered(const std::vector<OperInfo>& sent, OperInfo::Way way);
     // A login carries what fits any record. The rest has to see that first: another phone may have changed
     // it.
     std::vector<OperInfo> getLoginOpers() const;
@@ -77,11 +76,6 @@ public:
     // The files follow in the next turn.
     WaitingProgress& changeProgress();
 
-    // Orders that a payment was begun for, by their ids, until they are settled.
-    const std::map<std::string, KeptOrder>& getOrders() const { return m_orders; }
-    void keepOrder(const std::string& orderId, const KeptOrder& order);
-    void settleOrder(const std::string& orderId);
-
     int nextNumber() { return ++m_lastNumber; }
 
     // Oldest first.
@@ -89,15 +83,10 @@ public:
     // `WaitingBattles` looks after them.
     std::vector<BattleReport> m_battles;
     bool m_isVictoryLost = false;
+    // Those that a payment was begun for, by their ids. `OpenOrders` settles them.
+    std::map<std::string, KeptOrder> m_orders;
 
 private:
-    struct SentLevel {
-        OperInfo operation;
-        // The skill's, with it.
-        int level = 0;
-        bool isInDoubt = false;
-    };
-
     std::string fileOfPlayer(const char* ending) const;
     void writeFile(const char* ending, const OctetsStream& content) const;
     bool readFile(const char* ending, OctetsStream& content) const;
@@ -110,14 +99,16 @@ private:
     int m_session = 0;
     // "rd_1_ayla"; empty before the first `load`.
     std::string m_player;
-    std::vector<SentLevel> m_sentLevels;
     WaitingProgress m_progress;
-    std::map<std::string, KeptOrder> m_orders;
     bool m_isSavePosted = false;
     bool m_isNewLogin = false;
     mutable std::string m_savedRest = "{}";
     // Files that found no room, by their path.
     mutable std::map<std::string, OctetsStream> m_unsaved;
 };
+
+inline CacheWebserversData& waiting() {
+    return *CacheWebserversData::getInstance();
+}
 
 }  // namespace Orvanta

@@ -4,7 +4,9 @@
 #include <limits>
 #include <ranges>
 
+#include "app/platform/payment/StoreMgr.h"
 #include "config/LocaleManager.h"
+#include "core/base/FindRecord.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"
 #include "core/windows/StateEnableModuleUI.h"
@@ -14,6 +16,7 @@
 #include "features/shop/shops/ChargeRewards.h"
 #include "player/rules/FightRules.h"
 #include "record/PlayerScoped.h"
+#include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 
@@ -22,19 +25,45 @@ namespace {
 
 constexpr int kMostChecks = 10;
 constexpr int kLongestPause = 15;
+// Once the player has read that it takes a while.
+constexpr int kLatePause = 180;
 // A pay screen that hasn't answered by then may never do so.
 constexpr double kScreenPatience = 15;
+// Seconds from its order on. What hasn't arrived by then was hardly paid.
+constexpr int kLongestPayment = 30 * 60;
 constexpr double kNever = std::numeric_limits<double>::infinity();
 
 const PlayerScoped kForget([] { OpenOrders::getInstance()->forgetPlayer(); });
 
-CacheWebserversData& waiting() {
-    return *CacheWebserversData::getInstance();
-}
-
 std::string productOf(const PayParams& order) {
     const auto product = order.find("ItemId");
     return product == order.end() ? "" : product->second;
+}
+
+bool mayArrive(const KeptOrder& order) {
+    return NetWorkTime::getTime() < order.time + kLongestPayment;
+}
+
+bool hasOrder(const std::string& productId, bool (*isSought)(const KeptOrder&)) {
+    return std::ranges::any_of(std::views::values(waiting().m_orders), [&](const KeptOrder& order) {
+        return order.productId == productId && isSought(order);
+    });
+}
+
+// What is sold once, while an earlier payment for it may still arrive.
+bool isUselessTwice(const std::string& productId) {
+    const StoreProductData* product = StoreMgr::getInstance()->getProduct(productId);
+    return product && product->isSoldOnce() && hasOrder(productId, mayArrive);
+}
+
+void refuseSale(const PayFailure& refuse) {
+    showNotice(localized("id_payment_under_way"));
+    if (refuse) refuse("paying");
+}
+
+void settle(const std::string& orderId) {
+    waiting().m_orders.erase(orderId);
+    waiting().save();
 }
 
 // A window with gifts would stand in the way.
@@ -49,8 +78,8 @@ void tellArrival(const std::string&, const PayParams&) {
 }
 
 bool isAwaited(const std::string& orderId) {
-    const auto order = waiting().getOrders().find(orderId);
-    return order != waiting().getOrders().end() && !order->second.isTold;
+    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
+    return order && !order->isTold;
 }
 
 PayCheckInfo unawaited(const PayParams& order, int tryCount = 0) {
@@ -60,9 +89,7 @@ PayCheckInfo unawaited(const PayParams& order, int tryCount = 0) {
 }  // namespace
 
 bool OpenOrders::isBeingPaid(const std::string& productId) {
-    return std::ranges::any_of(std::views::values(waiting().getOrders()), [&](const KeptOrder& order) {
-        return order.productId == productId && !order.isTold;
-    });
+    return hasOrder(productId, [](const KeptOrder& order) { return !order.isTold; });
 }
 
 void OpenOrders::beginSale(const PayParams& purchase, const std::function<void()>& sell,
@@ -74,16 +101,12 @@ void OpenOrders::beginSale(const PayParams& purchase, const std::function<void()
 void OpenOrders::goOnSelling(const PayParams& purchase, const std::function<void()>& sell,
                              const PayFailure& refuse) {
     const std::string productId = productOf(purchase);
-    if (isBeingPaid(productId)) {
-        showNotice(localized("id_payment_under_way"));
-        if (refuse) refuse("paying");
-        return;
-    }
+    if (isBeingPaid(productId)) return refuseSale(refuse);
     const auto former = std::ranges::find_if(m_checks, [&](const auto& entry) {
         const Check& check = entry.second;
         return productOf(check.order.params) == productId && check.lastRefusal < m_saleTime;
     });
-    if (former == m_checks.end()) return sell();
+    if (former == m_checks.end()) return isUselessTwice(productId) ? refuseSale(refuse) : sell();
     // A payment that takes a while may have arrived by now.
     Check& check = former->second;
     check.order.tryCount = kMostChecks;
@@ -121,14 +144,16 @@ void OpenOrders::check(const PayCheckInfo& order) {
 }
 
 void OpenOrders::checkAll() {
-    for (const auto& [orderId, order] : waiting().getOrders())
+    for (const auto& [orderId, order] : waiting().m_orders)
         checkFrom(uptime(), unawaited({{"orderId", orderId}, {"ItemId", order.productId}},
                                       order.isTold ? kMostChecks - 1 : 0));
 }
 
 // The game may end before it hears of the payment.
 void OpenOrders::begin(PayCheckInfo order, double checkTime) {
-    waiting().keepOrder(order.params["orderId"], {productOf(order.params)});
+    const KeptOrder begun{productOf(order.params), static_cast<int>(NetWorkTime::getTime())};
+    waiting().m_orders.try_emplace(order.params["orderId"], begun).first->second.isTold = false;
+    waiting().save();
     checkFrom(checkTime, order);
 }
 
@@ -174,14 +199,14 @@ void OpenOrders::takeReply(const std::string& orderId, bool isPaid) {
 void OpenOrders::confirm(const std::string& orderId) {
     const PayCheckInfo order = m_checks.extract(orderId).mapped().order;
     m_screens.erase(orderId);
-    waiting().settleOrder(orderId);
+    settle(orderId);
     if (order.success) order.success("success", order.params);
 }
 
 void OpenOrders::fail(const std::string& orderId, const std::string& message) {
     const auto check = m_checks.extract(orderId);
     m_screens.erase(orderId);
-    waiting().settleOrder(orderId);
+    settle(orderId);
     if (check && check.mapped().order.failure) check.mapped().order.failure(message);
 }
 
@@ -191,13 +216,16 @@ void OpenOrders::giveUp(const std::string& orderId) {
     if (isNews) showNotice(localized("id_check_pay_time_out"));
 }
 
-// The next login asks again, and so do a late answer of the pay screen and a new purchase of the product.
+// The server is asked now and then while it may arrive; later by a login, by a late answer of the pay screen
+// and by a new purchase of the product.
 void OpenOrders::release(const std::string& orderId, const std::string& message) {
     Check& check = m_checks.at(orderId);
-    waiting().keepOrder(orderId, {productOf(check.order.params), true});
+    KeptOrder& order = waiting().m_orders[orderId];
+    order.isTold = true;
+    waiting().save();
     const PayFailure failure = check.order.failure;
     check.order = unawaited(check.order.params, kMostChecks);
-    check.nextTime = kNever;
+    check.nextTime = mayArrive(order) ? uptime() + kLatePause : kNever;
     if (failure) failure(message);
 }
 

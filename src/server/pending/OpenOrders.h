@@ -15,14 +15,14 @@ class OpenOrders : public Singleton<OpenOrders> {
 public:
     static bool isBeingPaid(const std::string& productId);
     // Sells nothing that is being paid for, and says so. Where an earlier payment is in doubt, the server is
-    // asked first.
+    // asked first, and what is sold once waits for half an hour.
     void beginSale(const PayParams& purchase, const std::function<void()>& sell, const PayFailure& refuse);
 
     // The pay screen of this one opens.
     void awaitAnswer(const PayCheckInfo& order);
     // A pay screen's, which names no order.
     void takeAnswer(bool isPaid, const std::string& message);
-    // Asks the game server from now on, ten times at most.
+    // Asks the game server from now on. After ten times the player reads that it takes a while.
     void check(const PayCheckInfo& order);
     // The same for those of earlier runs.
     void checkAll();

@@ -74,8 +74,4 @@ std::optional<bool> ReportedCounters::hasTaken(int mark, const ReplyObject& reco
     return isMarkIn(readCounters(record), m_phone, mark);
 }
 
-std::optional<bool> ReportedCounters::hasTaken(int mark) const {
-    return isMarkIn(heard, m_phone, mark);
-}
-
 }  // namespace Orvanta

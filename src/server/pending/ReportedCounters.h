@@ -45,9 +45,8 @@ public:
     // What a report carries of them.
     Counts number(Counts counters);
     void takeRecord(const ReplyObject& record, Counts& waiting);
-    // By this record, or the latest one; nothing where the server doesn't keep such numbers.
+    // By this record; nothing where the server doesn't keep such numbers.
     std::optional<bool> hasTaken(int mark, const ReplyObject& record) const;
-    std::optional<bool> hasTaken(int mark) const;
 
     std::string m_phone;
     int m_lastMark = 0;

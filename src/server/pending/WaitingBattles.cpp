@@ -19,7 +19,6 @@
 #include "server/pending/BattleRules.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/RecordWatch.h"
-#include "server/requests/deed.h"
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/ServerRequest.h"
 #include "stages/session/CurrentStage.h"
@@ -32,16 +31,8 @@ using State = BattleRules::State;
 constexpr int kMostStars = 3;
 constexpr char kTreasures[] = "statistics_findTreasureTimes";
 
-CacheWebserversData& waiting() {
-    return *CacheWebserversData::getInstance();
-}
-
 const BattleRules& rulesOf(const BattleReport& report) {
     return BattleRules::of(report.function);
-}
-
-int today() {
-    return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
 }
 
 auto find(int id) {
@@ -78,14 +69,16 @@ void dropWithWords(int id, bool mayHaveArrived) {
 bool isIn(const BattleReport& report, const ReplyObject& record) {
     if (report.sentAt == 0) return false;
     if (!rulesOf(report).carriesCounters) return rulesOf(report).stateOf(report) == State::counted;
-    return waiting().getProgress().m_counters.hasTaken(report.mark).value_or(report.isIn(record));
+    return waiting().getProgress().m_counters.hasTaken(report.mark, record).value_or(report.isIn(record));
 }
 
 void post(int id, const std::function<void(WaitingBattles::Outcome, const ServerReply&)>& done) {
     using Outcome = WaitingBattles::Outcome;
     const BattleReport& report = *find(id);
-    const bool mayHaveArrived = rulesOf(report).isOfTheDay && report.sentAt > 0 && report.day != today();
+    const bool mayHaveArrived =
+        rulesOf(report).isOfTheDay && report.sentAt > 0 && report.day != CacheWebserversData::today();
     const auto take = [=](const ServerReply& reply) {
+        WaitingBattles::noteAnswer(id, reply);
         if (!WaitingBattles::contains(id) || reply.isSilence() || reply.isTrouble())
             return done(Outcome::waits, reply);
         reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id, mayHaveArrived);
@@ -107,7 +100,7 @@ int WaitingBattles::keep(BattleReport report) {
     if (!row.empty() && !row.back().isLate && row.back().function == report.function) row.pop_back();
     report.id = waiting().nextNumber();
     report.recordTime = JsonParser::getRecordTime();
-    report.day = today();
+    report.day = CacheWebserversData::today();
     if (findStageSession()) report.opponent = stageSession().getCurPvpOppPlayerName();
     if (rulesOf(report).findPlace) report.place = rulesOf(report).findPlace();
     row.push_back(report);
@@ -140,11 +133,16 @@ std::string WaitingBattles::write(int id) {
 Silence::Question WaitingBattles::watch(int id) {
     const BattleRules& rules = rulesOf(*find(id));
     if (rules.mayComeTwice) return nullptr;
-    if (!rules.arrival && !rules.isTraceInRecord()) return Silence(deed).watch();
     return [id, &rules](const std::string& record, const Silence::Verdict& tell) {
         if (!contains(id)) return tell(true);
         rules.arrival ? rules.arrival(*find(id)).watch()(record, tell) : tell(false);
     };
+}
+
+void WaitingBattles::noteAnswer(int id, const ServerReply& reply) {
+    if (!contains(id) || reply.isOk() || reply.isSilence()) return;
+    find(id)->sentAt = 0;
+    waiting().save();
 }
 
 void WaitingBattles::settle(int id) {

@@ -22,7 +22,9 @@ public:
     static std::string write(int id);
     // For the question whether it has arrived, once a record has come; null when nobody needs to know.
     static Silence::Question watch(int id);
-    // It has.
+    // A server that refuses it, if only for now, doesn't have it.
+    static void noteAnswer(int id, const ServerReply& reply);
+    // It has arrived.
     static void settle(int id);
     // Its screen goes on without an answer, or with a refusal.
     static void leave(int id, const ServerReply& reply);

@@ -2,9 +2,37 @@
 
 #include <algorithm>
 
+#include "record/json/DescribeRecord.h"
 #include "record/json/parsers/Reply.h"
 
 namespace Orvanta {
+
+template <>
+RecordFields<SharedCounts> describe() {
+    return {{"heard", &SharedCounts::heard}, {"sent", &SharedCounts::sent}};
+}
+
+template <>
+RecordFields<ReportedCounters> describe() {
+    return {{"heard", &ReportedCounters::heard},
+            {"sent", &ReportedCounters::sent},
+            {"phone", &ReportedCounters::m_phone},
+            {"reports", &ReportedCounters::m_lastMark}};
+}
+
+// Achievements have a kind of their own among the changes.
+template <>
+RecordFields<WaitingProgress> describe() {
+    return {{"statisMap", &WaitingProgress::m_tmpCacheStatisticsMap},
+            {"counters", &WaitingProgress::m_counters},
+            {"dayMissionMap", &WaitingProgress::m_dayMissions},
+            {"dayCounts", &WaitingProgress::m_dayCounts},
+            {"dayMark", &WaitingProgress::m_dayMark},
+            {"dayEnd", &WaitingProgress::m_dayEnd},
+            {"nextDay", &WaitingProgress::m_nextDay},
+            {"nextDaySince", &WaitingProgress::m_nextDaySince}};
+}
+
 namespace {
 
 bool isAsFar(int counter, int other) {
@@ -26,10 +54,6 @@ void forgetEqual(Map& waiting, const Map& delivered) {
 }
 
 }  // namespace
-
-bool WaitingProgress::isEmpty() const {
-    return m_tmpCacheAchMap.empty() && m_tmpCacheStatisticsMap.empty() && m_dayMissions.empty();
-}
 
 void WaitingProgress::send(const std::string& body) {
     const Reply told(body);

@@ -10,17 +10,15 @@ namespace Orvanta {
 
 // Achievements, counters and the day's missions that have advanced since the server heard of them.
 struct WaitingProgress {
-    bool isEmpty() const;
     // This body goes out. Whether it has arrived tells the answer, or else the next record.
     void send(const std::string& body);
     void withdraw();
+    bool isInDoubt() const { return !m_counters.sent.empty() || !m_dayCounts.sent.empty(); }
     // The server has it all from this body, but not what has changed since.
     void settle(const std::string& body);
     // It only goes forward, whoever knows more.
     static void advance(Mission& mission, const Mission& other);
 
-    // No answer came: the record has to tell before more is sent.
-    bool m_isInDoubt = false;
     // By type.
     std::map<int, Mission> m_tmpCacheAchMap;
     // By the counter's name.

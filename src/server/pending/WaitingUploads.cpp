@@ -18,10 +18,6 @@ namespace {
 
 constexpr int kMostRefusals = 3;
 
-CacheWebserversData& waiting() {
-    return *CacheWebserversData::getInstance();
-}
-
 // What waits names the piece or the gem that was put on. The server takes the whole of it.
 OperInfo completed(OperInfo change) {
     const GameRecord& player = *GameRecord::getInstance();
@@ -94,7 +90,7 @@ void WaitingUploads::begin() {
     m_isReportStuck = false;
     waiting().repeatLevelsAfterLogin();
     RecordWatch& record = *RecordWatch::getInstance();
-    const bool needsRecord = record.isUnheard() || waiting().getProgress().m_isInDoubt ||
+    const bool needsRecord = record.isUnheard() || waiting().getProgress().isInDoubt() ||
                              (WaitingBattles::isAnyLate() && !record.isSure());
     needsRecord ? takeRecord() : postBattle();
 }
@@ -129,10 +125,10 @@ void WaitingUploads::postChanges() {
     const auto settle = [this, sent](const ServerReply& reply) {
         if (reply.isSilence()) {
             RecordWatch::getInstance()->noteUnheard();
-            return waiting().leaveInDoubt(sent);
+            return waiting().noteUndelivered(sent, OperInfo::Way::inDoubt);
         }
         if (!reply.isOk()) {
-            waiting().putBackOpers(sent);
+            waiting().noteUndelivered(sent, OperInfo::Way::waits);
             if (!reply.isTrouble()) onChangesRefused();
             return;
         }
@@ -162,7 +158,9 @@ void WaitingUploads::postAchievements() {
 }
 
 void WaitingUploads::postCounters() {
-    const auto& counters = waiting().getProgress().m_tmpCacheStatisticsMap;
+    std::map<std::string, int> counters = waiting().getProgress().m_tmpCacheStatisticsMap;
+    // The server counts payments by itself, and may know of one more.
+    if (!waiting().m_orders.empty()) counters.erase("statistics_chargeTimes");
     // The report of a battle tells them, too.
     if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
     const std::string body =
@@ -179,7 +177,6 @@ void WaitingUploads::postDayMissions() {
 void WaitingUploads::postProgress(const std::string& function, Part part, const std::string& body) {
     waiting().changeProgress().send(body);
     post(function, part, body, [part, body](const ServerReply& reply) {
-        waiting().changeProgress().m_isInDoubt = reply.isSilence();
         if (reply.isSilence()) return;
         if (!reply.isOk()) return waiting().changeProgress().withdraw();
         waiting().changeProgress().settle(body);

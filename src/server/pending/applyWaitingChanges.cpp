@@ -119,7 +119,6 @@ void applyWaitingChanges(const std::string& text) {
     const Reply record(text);
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();
     WaitingProgress& progress = waiting.changeProgress();
-    progress.m_isInDoubt = false;
     progress.m_counters.takeRecord(record, progress.m_tmpCacheStatisticsMap);
     WaitingBattles::takeRecord(record);
     waiting.forgetEarlierDays();

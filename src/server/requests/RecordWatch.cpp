@@ -99,12 +99,17 @@ void RecordWatch::tick() {
 }
 
 void RecordWatch::noteTime() {
+    if (m_lastTick == 0) return;  // no record has come yet
     const double time = now();
     const std::int64_t today = getNetworkTimeAtTotay(0, 0, 0);
     // Or somebody has set the clock, forward or back.
-    if (std::abs(time - std::exchange(m_lastTick, time)) > kNap) m_hasSlept = true;
+    const bool hasNapped = std::abs(time - std::exchange(m_lastTick, time)) > kNap;
     const std::int64_t lately = NetWorkTime::getTime() - kSecondsAfterMidnight;
-    if ((today != m_day && lately >= today) || lately >= m_dayEnd) m_hasSlept = true;
+    const bool isNewDay = (today != m_day && lately >= today) || lately >= m_dayEnd;
+    if (!hasNapped && (m_hasSlept || !isNewDay)) return;
+    m_hasSlept = true;
+    // A record that is under way is from before.
+    noteRequest();
 }
 
 bool RecordWatch::isDue() const {
@@ -128,6 +133,7 @@ void RecordWatch::post() {
 }
 
 void RecordWatch::take(const ServerReply& reply) {
+    noteTime();
     m_isAsking = false;
     m_failure = reply.isTrouble() ? reply.code : ReturnCodes::RET_NETFAILED;
     const std::vector<Listener> listeners = std::exchange(m_listeners, {});
@@ -150,11 +156,11 @@ void RecordWatch::take(const ServerReply& reply) {
 }
 
 // A deed that waits for the record speaks for itself. In a battle no window may close: after a nap there the
-// record comes again, in the town.
+// record comes again, in the town; so it does when this one may be from before the nap.
 void RecordWatch::show(bool hasChanged) {
     const bool hasSlept = m_hasSlept, isStill = doesPlayerStandStill();
     noteFreshRecord();
-    m_hasSlept = hasSlept && !isStill;
+    m_hasSlept = hasSlept && (!isStill || m_isCrossed);
     isStill && (hasSlept || (hasChanged && !DeedQueue::isBusy())) ? showNewRecord() : announceNewRecord();
 }
 

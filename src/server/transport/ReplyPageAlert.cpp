@@ -23,6 +23,13 @@ void closeOnBackKeys(ModuleUI* window) {
     Node::events().addListener(listener, window);
 }
 
+class ReplyPageAlert : public AlertViewUI {
+public:
+    static ReplyPageAlert* create(const AlertContent& content) {
+        return createObject<ReplyPageAlert>(content);
+    }
+};
+
 void showPage(const std::string& html) {
     const Size screen = Director::instance().getWinSize();
     WebView* view = WebView::create();
@@ -41,8 +48,11 @@ void showPage(const std::string& html) {
 
 }  // namespace
 
+// A scene may ask for several things at once, and one alert tells of them all.
 void offerReplyPage(const std::string& html) {
-    AlertViewUI* alert = AlertViewUI::create(
+    const auto isOffer = [](ModuleUI* window) { return dynamic_cast<ReplyPageAlert*>(window) != nullptr; };
+    if (std::ranges::any_of(ModuleUI::s_waitingStack, isOffer)) return;
+    auto* alert = ReplyPageAlert::create(
         {.text = ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_NETFAILED), .ok = "More", .hasCancel = true});
     if (!alert) return;
     alert->getListView()->setTouchEnabled(false);

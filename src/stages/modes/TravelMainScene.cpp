@@ -159,16 +159,23 @@ void TravelMainScene::setContinuous(bool isOn) {
     travelOnce();
 }
 
+int TravelMainScene::getPointsPrice() const {
+    return getWholeParam("travelBuyCost" + std::to_string(m_purchases + 1),
+                         getWholeParam("maxTravelBuyCost", 1));
+}
+
 void TravelMainScene::offerPoints() {
-    const int cost = getWholeParam("travelBuyCost" + std::to_string(m_purchases + 1),
-                                   getWholeParam("maxTravelBuyCost", 1));
+    const int cost = getPointsPrice();
     AlertViewUI* question = AlertViewUI::create(
         {.title = "tishi",
          .text = localized("id_buyTravelPoint_%d_%d_%d", cost, m_purchases, m_mostPurchases),
          .hasCancel = true,
          .titlePicture = {}});
     if (!question) return;
-    question->onOk([scene = RefPtr(this), cost] { scene->buyPoints(cost); });
+    // It may have risen with a purchase on another phone.
+    question->onOk([scene = RefPtr(this), cost] {
+        scene->getPointsPrice() > cost ? scene->offerPoints() : scene->buyPoints(cost);
+    });
     showWindow(question, 3000);
 }
 

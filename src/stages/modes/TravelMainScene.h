@@ -44,6 +44,7 @@ private:
     void travelOnceKnown();
     void collect(const Gains& gains, const TeamLevelWatch& before);
     void setContinuous(bool isOn);
+    int getPointsPrice() const;
     void offerPoints();
     void buyPoints(int cost);
     // For the replies that tell points and purchases.

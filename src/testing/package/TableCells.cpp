@@ -30,10 +30,17 @@ public:
 
     bool StartObject() {
         m_cell.type.clear();
+        m_owners.push_back(m_cell.path);
+        return true;
+    }
+    bool EndObject(rapidjson::SizeType) {
+        m_cell.path = m_owners.back();
+        m_owners.pop_back();
         return true;
     }
     bool Key(const char* name, rapidjson::SizeType length, bool) {
         m_cell.attribute.assign(name, length);
+        m_cell.path = m_owners.back() + (m_owners.back().empty() ? "" : "/") + m_cell.attribute;
         return true;
     }
     bool String(const char* text, rapidjson::SizeType length, bool) {
@@ -60,6 +67,7 @@ private:
     rapidjson::MemoryStream m_stream;
     std::ptrdiff_t m_counted = 0;
     TableCell m_cell;
+    std::vector<std::string> m_owners;
 };
 
 void visitLines(const std::string& text, const CellVisitor& visit) {

@@ -15,6 +15,8 @@ struct TableCell {
     int line;
     // The "type" of the XML element or the "id" of the JSON object.
     std::string type = "";
+    // The JSON members around it and its own, such as "achMap/2300/percent".
+    std::string path = "";
 };
 
 using CellVisitor = std::function<void(const TableCell&)>;

@@ -69,6 +69,7 @@ void PublisherSdk::install() {
     answer("TovIxRealNameRegister", "()V", nothing);
     answer("SetEnterGameSuccess", "()V", nothing);
     answer("TovIxPay2", kPaySignature, does([this] {
+               if (payCode == 0) onPayment();
                if (answersPayments) TovixSDKApi::nativeTovIxOnPayResult(payCode, payMessage);
            }));
     answer("TovixHasFunc", "(Ljava/lang/String;)Z",

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -30,6 +31,8 @@ public:
     std::string payMessage = "paid";
     // False is a pay screen that never reports.
     bool answersPayments = true;
+    // Hears of each payment, once it is made.
+    std::function<void()> onPayment = [] {};
     std::map<std::string, bool> functions = {
         {"switch_login", true}, {"logout", true}, {"account_center", false}};
     // The game runs an update only when this names one.

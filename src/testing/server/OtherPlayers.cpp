@@ -90,20 +90,22 @@ void sendMail(Value& player, const Letter& letter) {
 
 ValueList getBoardRows(ServerCall& call, const std::string& boardId) {
     ValueList rows = getUnrankedRows(call, boardId);
-    std::ranges::stable_sort(rows, std::greater(),
-                             [](const Value& row) { return row.asMap().at("score").asInt(); });
+    std::ranges::stable_sort(rows, std::greater(), [](Value row) {
+        return std::pair(row["score"].asInt(), -row["scoredAt"].asInt());
+    });
     int rank = 0;
     for (Value& row : rows) row["rank"] = ++rank;
     return rows;
 }
 
-ValueMap makeBoardRow(ServerCall& call, const std::string& account, int score) {
+ValueMap makeBoardRow(ServerCall& call, const std::string& account, int score, int time) {
     Value& player = call.playerOf(account);
     return {{"recordId", player["record_id"]},
             {"name", player["recordName"]},
             {"iconId", std::to_string(player["playerHeadIconIdx"].asInt())},
             {"level", player["teamLevel"]},
-            {"score", score}};
+            {"score", score},
+            {"scoredAt", time}};
 }
 
 }  // namespace Orvanta

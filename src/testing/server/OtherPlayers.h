@@ -30,9 +30,10 @@ struct Letter {
 // The player's next reply tells of it.
 void sendMail(Value& player, const Letter& letter);
 
-// Best first, each row with its "rank", counted from 1 and never shared.
+// Best first, each row with its "rank", counted from 1 and never shared: of equals the first to get there is
+// ahead.
 ValueList getBoardRows(ServerCall& call, const std::string& boardId);
-// The row of a player for such a board.
-ValueMap makeBoardRow(ServerCall& call, const std::string& account, int score);
+// The row of a player for such a board. The time is when the score was reached.
+ValueMap makeBoardRow(ServerCall& call, const std::string& account, int score, int time = 0);
 
 }  // namespace Orvanta

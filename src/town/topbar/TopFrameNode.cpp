@@ -83,6 +83,15 @@ void showGoldShop() {
     openChargeShopFromPurse(kSource);
 }
 
+// For an answer that opens a window: meanwhile a second tap may have opened it, or the player has gone on.
+std::function<bool()> watchFront() {
+    const auto getFront = [] {
+        const auto& windows = ModuleUI::s_waitingStack;
+        return windows.empty() ? RefPtr<ModuleUI>() : windows.back();
+    };
+    return [getFront, front = getFront()] { return getFront() == front; };
+}
+
 void showVipPage() {
     ShopLayer* shop = ShopLayer::getInstance();
     shop->showBuyInfo();
@@ -226,7 +235,8 @@ void TopFrameNode::buyEnergy() {
     const GameRecord& record = *GameRecord::getInstance();
     const int bought = record.getSC_CurEnergyBuyTimes();
     if (bought > 0 && bought < record.getSC_MaxEnergyBuyTimes()) return showBuyEnergyAlert();
-    WebServersShop::getCurEnergyBuyTimes([](const std::string& code, int, int) {
+    WebServersShop::getCurEnergyBuyTimes([isStillInFront = watchFront()](const std::string& code, int, int) {
+        if (!isStillInFront()) return;
         if (!code.empty() && !ReturnCodes::checkRetCodeIsOk(code)) return showNotice(localized("err"));
         showBuyEnergyAlert();
     });
@@ -245,8 +255,10 @@ void TopFrameNode::showEnergyTimes() {
     if (const auto& windows = ModuleUI::s_waitingStack;
         !windows.empty() && windows.back()->getName() == kWindowName)
         return ModuleUI::popWindow();
-    WebServersShop::getCurEnergyBuyTimes([bar = RefPtr(this)](const std::string&, int bought, int allowed) {
-        Node* tooltip = bar->isRunning() ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
+    WebServersShop::getCurEnergyBuyTimes([bar = RefPtr(this), isStillInFront = watchFront()](
+                                             const std::string&, int bought, int allowed) {
+        const bool isWanted = bar->isRunning() && isStillInFront();
+        Node* tooltip = isWanted ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
         if (!tooltip) return;
         ModuleUI* window = ModuleUI::createDummy();
         tooltip->setPosition(

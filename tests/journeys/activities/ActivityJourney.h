@@ -24,7 +24,7 @@ protected:
     // Without other activities, and without the offer that a first payment redeems.
     void enterDuring(const Names& ids, const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {
-            player["activitiesOffered"] = true;
+            player["hasOwnActivities"] = true;
             player["limitTimeCharge"] = ValueMap{{"haveLimitTimeCharge", false}};
             const Value samples = ServerTables::readJson("stand-in/tables/activities.json");
             for (Value activity : samples.asList()) {

@@ -112,7 +112,7 @@ TEST_F(Draws, AChargeEarnsAnEgg) {
 using ActivityOffers = ActivityJourney;
 
 TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
-    enterDuring({"vipGifts", "discounts", "goldSpent"}, [](Value& player) { player["gold"] = 170; });
+    enterDuring({"vipGifts", "discounts", "goldSpent"}, [](Value& player) { player["gold"] = 120; });
     const auto buyFirst = [&](const char* bought) {
         tap("step0/buy-btn");
         wait(0.5f);
@@ -122,7 +122,7 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
     };
     choose("discounts");
     buyFirst("Bought: 1/2");
-    EXPECT_EQ(numberOf("have-gold-label"), 170 - 40);
+    EXPECT_EQ(numberOf("have-gold-label"), 120 - 15);
     buyFirst("step4");
     EXPECT_EQ(rowsOf().back(), "step0");
     tap("step1/buy-btn");

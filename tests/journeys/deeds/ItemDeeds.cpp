@@ -118,6 +118,12 @@ const Deeds kItems{
      {"bg-btn", "speaker-btn", type("BroadcastMessageUI/input-textfield", "Hear me")},
      {"BroadcastMessageUI/send-bwl"}},
     {"PaysForGold", {"checkPay"}, {"addBtn2", pause()}, {"gold60"}},
+    {"PaysForGrowthFund",
+     {"checkPay"},
+     {"addBtn2", pause(), [](Doer& player) { player.scrollTo("growthFund"); }},
+     {"growthFund"},
+     "{}",
+     Deed::Again::never},
 };
 
 }  // namespace

@@ -8,12 +8,14 @@
 #include <csignal>
 #include <filesystem>
 
+#include "app/platform/channels/TovixSDKApi.h"
 #include "battle/world/scene/GameFrame.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "journeys/support/RecordRules.h"
 #include "record/json/JsonParser.h"
 #include "server/transport/ServerReply.h"
+#include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/NewPlayer.h"
@@ -111,6 +113,7 @@ void Evening::endGameOn(int phone) {
 }
 
 void Evening::endEvening() {
+    letTimePass(kPayTimes.back());
     for (int phone = 0; phone < std::ssize(m_phones); ++phone) {
         endGameOn(phone);
         for (int player = 0; player < std::ssize(kPlayers); ++player)
@@ -134,6 +137,8 @@ void Evening::use(int phone) {
     FileUtils::instance().setWritablePath(folder);
     std::filesystem::current_path(folder);
     server().writeSettings(folder);
+    PublisherSdk::instance().answersPayments = false;
+    PublisherSdk::instance().onPayment = [this] { pay(); };
     try {
         for (;; putAway()) takeTurn();
     } catch (const testing::AssertionException&) {
@@ -169,6 +174,20 @@ void Evening::takeTurn() {
         m_shared->isInBattle[m_phone] = true;
     else
         endDeed();
+}
+
+void Evening::pay() {
+    log("The evening: the player pays");
+    m_shared->ledger.notePayment(m_player);
+    m_payAnswers.push_back(now() + m_shared->turn.payTime);
+}
+
+void Evening::hearOfPayment() {
+    const auto due = std::ranges::find_if(m_payAnswers, [](double time) { return time <= now(); });
+    if (due == m_payAnswers.end()) return;
+    log("The evening: the pay screen tells of the payment");
+    m_payAnswers.erase(due);
+    TovixSDKApi::nativeTovIxOnPayResult(0, "paid");
 }
 
 void Evening::enter(int player) {
@@ -241,6 +260,7 @@ void Evening::nextFrame() {
     Doer::nextFrame();
     if (m_player < 0) return;
     m_shared->time = now();
+    hearOfPayment();
     noteFeats();
     const bool isOver = m_isEnding && GameFrame::s_pCurFrame && GameFrame::s_pCurFrame->getIsEnd();
     if (!isOver) m_overAt = now();

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <string>
+#include <vector>
 
 #include "journeys/deeds/Doer.h"
 #include "journeys/evenings/Ledger.h"
@@ -36,7 +37,11 @@ protected:
         // Of the server, from the last tap on.
         const char* fault = "";
         End end = End::home;
+        // Until the pay screen tells the game of a payment.
+        int payTime = 0;
     };
+    // Seconds until a payment is known: to the game by its pay screen, and to the server.
+    static constexpr std::array kPayTimes{0, 0, 120, 300, 600};
     static constexpr std::array kPlayers{"veteran", "other"};
     static constexpr std::array kPhones{"one phone", "the other phone"};
 
@@ -47,8 +52,8 @@ protected:
     void prepareFor(const std::vector<const Deed*>& deeds);
     void play(const Turn& turn);
     void letTimePass(double seconds);
-    // Both players log in on both phones until nothing waits there. Each battle and each order has then
-    // counted once.
+    // Once all payments are known, both players log in on both phones until nothing waits there. Each battle
+    // and each order has then counted once.
     void endEvening();
 
     void nextFrame() override;
@@ -75,6 +80,8 @@ private:
     [[noreturn]] void use(int phone);
     void putAway();
     void takeTurn();
+    void pay();
+    void hearOfPayment();
     void enter(int player);
     bool attempt(const std::vector<Step>& steps);
     void endDeed();
@@ -100,6 +107,8 @@ private:
     std::int64_t m_recordTime = 0;
     // In the last frame in which no battle was over.
     double m_overAt = 0;
+    // When the pay screens answer.
+    std::vector<double> m_payAnswers;
 };
 
 }  // namespace Orvanta

@@ -3,13 +3,14 @@
 namespace Orvanta {
 namespace {
 
-// The ends of all battles, a payment, what the game does at once, and what a record then has.
-constexpr std::array<std::string_view, 25> kDeeds{
-    "WinsStage",       "WinsStageFirst",       "WinsStory",         "WinsTeamRaid",  "WinsExpTrial",
-    "WinsCoinTrial",   "WinsTowerFloor",       "LosesOnTowerFloor", "WinsDuel",      "LosesDuel",
-    "WinsWanted",      "WinsInArena",          "LosesInArena",      "HitsWorldBoss", "HitsGuildBoss",
-    "RobsGuardedMine", "ForcesMemberIntoMine", "Pillages",          "PaysForGold",   "ReportsDamageToFort",
-    "RaisesAllSkills", "WearsTheBest",         "FitsGem",           "ClaimsMail",    "ClaimsAchievement"};
+// The ends of all battles, payments, what the game does at once, and what a record then has.
+constexpr std::array<std::string_view, 26> kDeeds{
+    "WinsStage",          "WinsStageFirst",       "WinsStory",         "WinsTeamRaid",  "WinsExpTrial",
+    "WinsCoinTrial",      "WinsTowerFloor",       "LosesOnTowerFloor", "WinsDuel",      "LosesDuel",
+    "WinsWanted",         "WinsInArena",          "LosesInArena",      "HitsWorldBoss", "HitsGuildBoss",
+    "RobsGuardedMine",    "ForcesMemberIntoMine", "Pillages",          "PaysForGold",   "PaysForGrowthFund",
+    "RaisesAllSkills",    "WearsTheBest",         "FitsGem",           "ClaimsMail",    "ClaimsAchievement",
+    "ReportsDamageToFort"};
 
 constexpr std::array kFaults{"", "silent", "cutOff", "slow", "badRange", "0001", "0002", "1001"};
 
@@ -32,6 +33,8 @@ protected:
         Evening::SetUp();
         seed(GetParam());
         prepareFor(listDeeds());
+        for (const char* player : kPlayers)
+            changeOnServer([this](Value& record) { record["publisherDelay"] = anyOf(kPayTimes); }, player);
     }
 };
 
@@ -44,7 +47,8 @@ TEST_P(Evenings, OnTwoPhonesLoseAndDoubleNothing) {
               .player = happens(0.3),
               .deed = anyOf(listDeeds()),
               .fault = anyOf(kFaults),
-              .end = static_cast<End>(anyOf(std::array{0, 1, 2, 3, 4, 5}))});
+              .end = static_cast<End>(anyOf(std::array{0, 1, 2, 3, 4, 5})),
+              .payTime = anyOf(kPayTimes)});
     }
     endEvening();
 }

@@ -4,15 +4,16 @@
 
 #include <algorithm>
 
+#include "engine/base/Clock.h"
 #include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
 namespace {
 
 // What the other phone or a night may take from under a battle that isn't reported yet: a master or a floor
-// that is beaten once, a raid of which the server knows one at a time, the boss of the day. Nobody misses a
-// defeat.
-enum class Lapse { never, withStep, withDay, always };
+// that is beaten once, a raid of which the server knows one at a time, and so with the boss of the day. Two
+// like fights of the arena within a minute look the same in its log. Nobody misses a defeat.
+enum class Lapse { never, withTwin, withStep, withDay, always };
 
 struct Once {
     std::string_view function;
@@ -21,9 +22,11 @@ struct Once {
     const char* mark = nullptr;
 };
 
+constexpr std::string_view kPayment = "checkPay";
+
 constexpr std::array kOnce{Once{"stage/success"},
                            Once{"passWantedStage"},
-                           Once{"commitPvpResult"},
+                           Once{"commitPvpResult", Lapse::withTwin},
                            Once{"successDuel", Lapse::withStep},
                            Once{"failDuel", Lapse::always},
                            Once{"towerFightSuccess", Lapse::withStep},
@@ -33,15 +36,16 @@ constexpr std::array kOnce{Once{"stage/success"},
                            Once{"soulPillageReport", Lapse::withStep, "pillagedSoul"},
                            Once{"oreGetStealReward", Lapse::withStep, "ore"},
                            Once{"oreImpressMiningReport", Lapse::withStep, "ore"},
-                           Once{"checkPay", Lapse::never, "statistics_chargeTimes"}};
+                           Once{kPayment, Lapse::never, "statistics_chargeTimes"}};
 
 int placeOf(std::string_view function) {
     return static_cast<int>(std::ranges::find(kOnce, function, &Once::function) - kOnce.begin());
 }
 
-int countLeast(Lapse lapse, int battles, bool isNextDay) {
+int countLeast(Lapse lapse, int battles, int twins, bool isNextDay) {
     if (lapse == Lapse::always || (lapse == Lapse::withDay && isNextDay)) return 0;
-    return lapse == Lapse::withStep ? std::min(battles, 1) : battles;
+    if (lapse == Lapse::withTwin) return battles - twins;
+    return lapse == Lapse::never ? battles : std::min(battles, 1);
 }
 
 }  // namespace
@@ -60,12 +64,22 @@ std::string Ledger::nameFunction(int place) {
 }
 
 void Ledger::noteBattle(int player, const std::string& function) {
+    constexpr double kMinute = 60;
+    if (!lists(function) || function == kPayment) return;
     ++m_players[player].battlesToday;
-    if (lists(function)) ++m_players[player].counts[placeOf(function)].ended;
+    Count& count = m_players[player].counts[placeOf(function)];
+    ++count.ended;
+    const double former = std::exchange(count.lastEnd, now());
+    if (now() - former < kMinute) ++count.twins;
 }
 
+void Ledger::notePayment(int player) {
+    ++m_players[player].counts[placeOf(kPayment)].ended;
+}
+
+// Of an order it only says that it isn't decided yet.
 void Ledger::noteRefusal(int player, const std::string& function) {
-    if (lists(function)) ++m_players[player].counts[placeOf(function)].refused;
+    if (lists(function) && function != kPayment) ++m_players[player].counts[placeOf(function)].refused;
 }
 
 void Ledger::noteServed(int player, const std::string& function, const Value& before, const Value& after) {
@@ -73,7 +87,7 @@ void Ledger::noteServed(int player, const std::string& function, const Value& be
     const char* mark = kOnce[placeOf(function)].mark;
     if (!mark || memberOf(before, mark) != memberOf(after, mark))
         ++m_players[player].counts[placeOf(function)].served;
-    else if (function != "checkPay")
+    else
         // Another fight has been begun since, and the server knows of one at a time.
         noteRefusal(player, function);
 }
@@ -94,7 +108,8 @@ void Ledger::expectIn(Value record, int player) const {
     const Player& done = m_players[player];
     for (int place = 0; place < kFunctions; ++place) {
         const Count& count = done.counts[place];
-        const int least = countLeast(kOnce[place].lapse, count.ended - count.refused, m_isNextDay);
+        const int least =
+            countLeast(kOnce[place].lapse, count.ended - count.refused, count.twins, m_isNextDay);
         EXPECT_TRUE(count.served >= least && count.served <= count.ended)
             << kOnce[place].function << " has counted " << count.served << " times for " << count.ended
             << ", of which " << count.refused << " were refused";

@@ -17,6 +17,7 @@ public:
     static std::string nameFunction(int place);
 
     void noteBattle(int player, const std::string& function);
+    void notePayment(int player);
     void noteRefusal(int player, const std::string& function);
     // By the player's record.
     void noteServed(int player, const std::string& function, const Value& before, const Value& after);
@@ -33,6 +34,9 @@ private:
         int ended = 0;
         int refused = 0;
         int served = 0;
+        // Within a minute of the last one.
+        int twins = 0;
+        double lastEnd = 0;
     };
     struct Player {
         std::array<Count, kFunctions> counts{};

@@ -102,10 +102,10 @@ TEST_F(Creation, GrowthIsNotedBesideTheStatsWithABonusForEachFurtherPieceOfASet)
     character.m_saveEquipInstanceIdMap.clear();
     const float attack = hero().getAttackProperty().getProperty();
     int slot = 0;
-    for (const auto& [piece, hpShare, skillShare] : {std::tuple("Helmet_1", 0.0f, 0.0f),
-                                                     {"Armor_1", 0.05f, 0},
-                                                     {"Ring_1", 0.05f, 0.5f},
-                                                     {"Necklace_1", 0.05f, 0.5f}}) {
+    for (const auto& [piece, attackShare, hpShare] : {std::tuple("Dagger_reed", 0.0f, 0.0f),
+                                                      {"Armor_suit_reed", 0.05f, 0},
+                                                      {"Helmet_reed", 0.05f, 0.05f},
+                                                      {"Ring_reed", 0.05f, 0.05f}}) {
         EquipData equip;
         equip.m_infoId = piece;
         equip.m_saveInstanceId = 900 + slot;
@@ -113,8 +113,8 @@ TEST_F(Creation, GrowthIsNotedBesideTheStatsWithABonusForEachFurtherPieceOfASet)
         character.m_saveEquipInstanceIdMap[static_cast<CharacterEquipType>(slot++)] = equip.m_saveInstanceId;
         hero().setMaxHp(1);
         hero().refreshEquipBaseData(1, 2, 3, 4);
+        EXPECT_FLOAT_EQ(hero().getAttackProperty().equip.percentValue, attackShare) << piece;
         EXPECT_FLOAT_EQ(hero().getHpProperty().equip.percentValue, hpShare) << piece;
-        EXPECT_FLOAT_EQ(hero().getSkillProperty().equip.percentValue, skillShare) << piece;
         EXPECT_EQ(hero().getMaxHp(), 100'000);
     }
     EXPECT_EQ(hero().getDefenceProperty().equip.baseAddValue, 2);

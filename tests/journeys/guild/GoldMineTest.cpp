@@ -23,6 +23,9 @@ namespace {
 
 class GoldMine : public GuildJourney {
 protected:
+    static constexpr double kCreekShift = 2 * 3600 + 2;
+    static constexpr double kHillShift = 2 * kCreekShift;
+
     static GoldMineMgr& mines() { return *GoldMineMgr::getInstance(); }
     static int copper() { return record().m_saveCopper; }
 
@@ -171,12 +174,12 @@ TEST_F(GoldMine, WorksHiresAndHarvests) {
 
     hireOdoOnceTheCopperSuffices(before);
 
-    skipTime(62);
+    skipTime(kCreekShift);
     waitFor(textIn("mine1", "Harvest"));
     look("finished and working");
     tap("mine1/work-btn");
     expectText("Steel");
-    skipTime(62);
+    skipTime(kCreekShift);
     waitFor(textIn("mine2", "Harvest"));
     tap("mine2/work-btn");
     waitFor("mine2/desc-label");
@@ -203,7 +206,7 @@ TEST_F(GoldMine, AHarvestWhoseAnswerIsLostIsOver) {
     tap("mine1/work-btn");
     tap("self-btn");
     waitFor("mine1/time-label");
-    skipTime(62);
+    skipTime(kCreekShift);
     waitFor(textIn("mine1", "Harvest"));
     const int before = copper();
     failOnServer("oreHarvest", "cutOff:1");
@@ -314,7 +317,7 @@ TEST_F(GoldMine, OthersActWhileThePlayerLooks) {
     for (const int mine : {1, 2}) callAs(kOther, "oreMining", {{"ore_id", mine}});
     callAs(kOther, "oreGuard", {{"guard_list", ValueList{2, -1, -1}}});
     for (const char* account : {kOther, "odo"}) callAs(kVeteran, "addFriend", {{"to_ac", account}});
-    skipTime(125);
+    skipTime(kHillShift);
     enterMines({});
     visit("Odo");
     changeOnServer([](Value& player) { player["ore"]["info"]["1"]["be_steal_times"] = 99; }, "odo");
@@ -420,7 +423,7 @@ TEST_F(GoldMine, AnotherPlayerHarvestsInTimeOrFindsTheLoss) {
     changeOnServer([](Value& player) { player["recordName"] = "[picture=x.png]R"; }, "veteran");
     for (const int mine : {1, 2}) callAs(kOther, "oreMining", {{"ore_id", mine}});
     callAs(kOther, "oreGuard", {{"guard_list", ValueList{2, -1, -1}}});
-    skipTime(125);
+    skipTime(kHillShift);
     enterMines({kOther});
     const int before = copper();
     visit("Hazel");

@@ -55,6 +55,12 @@ protected:
         wait(0.5f);
     }
 
+    void donate(const char* button) {
+        const int before = guild().getDonateCount();
+        tap(button);
+        waitUntil([&] { return guild().getDonateCount() > before; });
+    }
+
     void closeTop(const std::string& button = "close-btn") {
         tap(ChildBinder(topWindow()->getChildren().front()).g<Node*>(button));
         wait(0.3f);

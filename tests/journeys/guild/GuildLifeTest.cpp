@@ -28,12 +28,6 @@ protected:
         enterYard();
     }
 
-    void donate(const char* button) {
-        const int before = guild().getDonateCount();
-        tap(button);
-        waitUntil([&] { return guild().getDonateCount() > before; });
-    }
-
     void upgrade(const std::string& building) {
         tap(building + "/up");
         tap("up-bwl");

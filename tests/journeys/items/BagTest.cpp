@@ -135,7 +135,7 @@ TEST_F(Bag, EachKindShowsItsTextsPriceAndButtons) {
     for (const Case& shown : std::vector<Case>{
              {"materialGround", "Pearl_1", "Merchants pay gold", {false, true, false}},
              {"petGemGround", "Consumables_speaker", "", {false, true, false}},
-             {"petGemGround", "Extra_lantern", "Collected at", {false, true, false}},
+             {"petGemGround", "Extra_lantern", "The pedlar", {false, true, false}},
              {"petGemGround", "Box_wood", "rattles", {true, true, true}},
              {"fragmentGround", "Fragment_Sword_2", "You have 14/10", {true, false, true}},
              {"weaponGround", "Sword_2", "Not worn", {true, false, true}},

@@ -41,8 +41,8 @@ TEST_F(WhereToGet, AStageLinkLeadsToTheHintTheStageOrTheSweep) {
             player["recordInfos"][stage] =
                 ValueMap{{"stageName", stage}, {"enterCount", 1}, {"passLevel", 2}};
     });
-    showWindow(&ask("Extra_lantern"));
-    EXPECT_TRUE(sees("You have 8"));
+    showWindow(&ask("Fragment_POLICY_Serpent"));
+    EXPECT_TRUE(sees("You have 0"));
     tap("icon-btn");
     look("not open");
     tap("fight-btn");

@@ -149,12 +149,22 @@ TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
 }
 
 TEST_F(StudyRoom, AMissingItemLeadsToWhereItIsGot) {
-    enterAs("veteran", [](Value& player) { player["materialMap"]["Herb_1"] = 0; });
+    enterAs("veteran", [](Value& player) {
+        for (const char* item : {"Ore_1", "Herb_1"}) player["materialMap"][item] = 0;
+    });
     open();
     tap(part(1, "unlockBtn"));
     tap("needBox2");
+    look("herbs");
+    EXPECT_FALSE(sees("The tavern")) << "has none";
+    EXPECT_TRUE(sees("The treasure shop"));
+    topWindow()->closeWindow();
+    tap("RoomUnlockLayer/closeBtn");
+    tap(part(0, "beforeCheckNode/checkRBtn"));
+    tap("needBox1");
     look("where to get");
-    tap(find<ListView>("content-listview").getItems().back()->getChildByName("icon-btn"));
+    scrollTo(beside("The tavern", "touch-btn"));
+    tap(beside("The tavern", "touch-btn"));
     waitFor("Tavern");
     wait(1);
     tap("btnClose");

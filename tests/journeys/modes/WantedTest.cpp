@@ -4,6 +4,7 @@
 #include "modes/pve/wanted/WantedMainUI.h"
 #include "modes/pve/wanted/WantedResultLayer.h"
 #include "record/RecordHelper.h"
+#include "testing/server/rules/today.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -16,7 +17,7 @@ protected:
     Vec2 placeOf(const char* name) { return Screen::middleOf(find(name)); }
 };
 
-TEST_F(Wanted, AWonMissionPaysRestsAndComesAgainInItsPlace) {
+TEST_F(Wanted, AWonMissionPaysOnceADayAndComesAgainInItsPlace) {
     enterTown();
     openHub(PVE_XUANSHANG_TAG);
     const int copper = record().m_saveCopper;
@@ -35,6 +36,9 @@ TEST_F(Wanted, AWonMissionPaysRestsAndComesAgainInItsPlace) {
     EXPECT_EQ(record().m_saveCopper, copper + 3000 + pickedUp);
     expectMoneyAsOnServer();
 
+    // Almost over.
+    EXPECT_EQ(onServer()["wantedEndTimes"]["w1"].asInt(), startOfNextDay());
+    changeOnServer([](Value& player) { player["wantedEndTimes"]["w1"] = static_cast<int>(now()) + 60; });
     logInAgain();
     openHub(PVE_XUANSHANG_TAG);
     look("done");

@@ -7,6 +7,8 @@
 #include "modes/pvp/worldmatch/MatchRuleUI.h"
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
 #include "server/NetWorkTime.h"
+#include "testing/Townsfolk.h"
+#include "testing/server/rules/WorldMatchRound.h"
 
 using namespace Orvanta;
 
@@ -14,18 +16,51 @@ namespace {
 
 using Numbers = std::vector<int>;
 
-class WorldMatch : public TownJourney {
+constexpr int kRound = 180;
+
+int getRoundNumber() {
+    return static_cast<int>(now()) / kRound;
+}
+
+std::string nameOf(int player) {
+    return kTownsfolk.at(player).name;
+}
+
+// How the townsperson at the top of the bracket does in each round.
+bool winsQuarterFinal(int round) {
+    return WorldMatchRound::play(round).bracket[0].winner == 0;
+}
+bool winsSemiFinal(int round) {
+    return WorldMatchRound::play(round).bracket[4].winner == 0;
+}
+
+class WorldMatchMails : public TownJourney {
+protected:
+    Numbers listCopper(const std::string& account) {
+        Numbers copper;
+        Value player = onServer(account);
+        for (auto [id, mail] : player["mailDataMap"].asMap())
+            if (mail["sendBy"] == Value("The world match"))
+                copper.push_back(
+                    std::atoi(mail["reward"].asString().substr(std::strlen("Copper_Coin:")).c_str()));
+        return copper;
+    }
+};
+
+class WorldMatch : public WorldMatchMails {
 protected:
     void SetUp() override {
         TownJourney::SetUp();
         enterAs("veteran");
     }
 
-    // As that phase begins, the next time that it does.
-    void enterIn(int phase) {
-        constexpr int kRound = 180;
+    // As that phase begins, the next time that it does in a round like this.
+    void enterIn(int phase, const std::function<bool(int round)>& isWanted = nullptr) {
         waitForTown();
         skipTime((kRound + (phase - 1) * 20 - static_cast<int>(now()) % kRound) % kRound);
+        int rounds = 0;
+        while (isWanted && !isWanted(getRoundNumber() + rounds)) ++rounds;
+        skipTime(rounds * kRound);
         walkIn();
     }
 
@@ -66,6 +101,21 @@ protected:
         waitUntil([] { return !topWindow(); }, 10);
     }
 
+    // Those of the winners of the first matches.
+    static Numbers getLitLines(int matches) {
+        const auto bracket = WorldMatchRound::play(getRoundNumber()).bracket;
+        Numbers lines;
+        for (int match = 0; match < matches; ++match)
+            lines.push_back(2 * match + (bracket[match].winner == bracket[match].one ? 1 : 2));
+        return lines;
+    }
+
+    void betOnFirst(const std::string& checkBox) {
+        press("jcBtn1");
+        tap("guessLayer/infoNode1/checkBtn");
+        tap(checkBox);
+    }
+
     void readTheLogs() {
         press("myMatchBtn");
         wait(0.5f);
@@ -75,6 +125,8 @@ protected:
         press("historyBtn");
         wait(1.5f);
         EXPECT_EQ(countRows(), 8u);
+        const int last = WorldMatchRound::play(getRoundNumber() - 1).getStandings().back();
+        EXPECT_THAT(textOf("historyLayer/listview"), testing::HasSubstr("8 " + nameOf(last)));
         look("history");
         tap("historyLayer/closeBtn");
     }
@@ -123,7 +175,7 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     EXPECT_TRUE(sees("no fights yet"));
     EXPECT_EQ(countCalls("congressMyRaceLog"), 0);
 
-    watchFights("Preliminaries", 4);
+    watchFights("Preliminaries", 2);
     EXPECT_FALSE(isShown("joinBtn"));
     waitFor(textWith("Quarter-finals in"));
     EXPECT_EQ(shown("jcBtn", 7), (Numbers{1, 2, 3, 4}));
@@ -133,7 +185,7 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     EXPECT_EQ(textOf("smallResultNode4"), "0:0");
     EXPECT_EQ(shown("jcBtn", 7), Numbers{});
     waitFor(textWith("Semi-finals in"));
-    EXPECT_EQ(shown("mt", 14), (Numbers{1, 4, 5, 8}));
+    EXPECT_EQ(shown("mt", 14), getLitLines(4));
     EXPECT_EQ(shown("jcBtn", 7), (Numbers{5, 6}));
     EXPECT_EQ(shown("smallResultNode", 7), (Numbers{1, 2, 3, 4}));
 
@@ -141,8 +193,9 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     watchFights("Final", 1);
     EXPECT_FALSE(isShown("campionNode"));
     waitFor("campionNode", 20);
-    EXPECT_EQ(textOf("campionNode/nameLabel"), "Mira");
-    EXPECT_EQ(shown("mt", 14), (Numbers{1, 4, 5, 8, 9, 12, 13}));
+    EXPECT_EQ(textOf("campionNode/nameLabel"),
+              nameOf(WorldMatchRound::play(getRoundNumber()).bracket.back().winner));
+    EXPECT_EQ(shown("mt", 14), getLitLines(7));
     look("champion");
 
     readTheLogs();
@@ -158,7 +211,7 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
 }
 
 TEST_F(WorldMatch, TakesOneBetForEachStageAndTellsHowItEnded) {
-    enterIn(3);
+    enterIn(3, [](int round) { return winsQuarterFinal(round) && !winsSemiFinal(round); });
     const int copper = record().m_saveCopper;
     press("jcBtn1");
     chooseStakeAndPlayerAfterSomeSlips();
@@ -178,7 +231,7 @@ TEST_F(WorldMatch, TakesOneBetForEachStageAndTellsHowItEnded) {
     enterIn(5);
     press("jcBtn6");
     EXPECT_EQ(shown("guessLayer/infoNode", 8), (Numbers{1, 2, 3, 4}));
-    tap("guessLayer/infoNode2/checkBtn");
+    tap("guessLayer/infoNode1/checkBtn");
     tap("checkBox1");
     failOnServer("congressBetting", "slow:1");
     tap("betBtn");
@@ -191,20 +244,17 @@ TEST_F(WorldMatch, TakesOneBetForEachStageAndTellsHowItEnded) {
     enterIn(7);
     press("guessRecordBtn");
     EXPECT_EQ(textOf("nameLabel1") + textOf("coinLabel1") + textOf("resultLabel1"), "Mira5000Right");
-    EXPECT_EQ(textOf("nameLabel2") + textOf("resultLabel2") + textOf("resultLabel3"), "WrenWrong---");
+    EXPECT_EQ(textOf("nameLabel2") + textOf("resultLabel2") + textOf("resultLabel3"), "MiraWrong---");
     look("bets");
     EXPECT_EQ(record().m_saveCopper, copper - 6000);
-    EXPECT_EQ(
-        std::ranges::count_if(onServer()["mailDataMap"].asMap(),
-                              [](auto mail) { return mail.second["reward"] == Value("Copper_Coin:10000"); }),
-        1);
+    const int prize =
+        WorldMatchRound::play(getRoundNumber()).payFor(SchedulePhase::BeforeQuarterFinals, 0, 5000);
+    EXPECT_EQ(listCopper("veteran"), Numbers{prize});
 }
 
 TEST_F(WorldMatch, ARightBetIsPaidToWhoHasLeft) {
-    enterIn(3);
-    press("jcBtn1");
-    tap("guessLayer/infoNode1/checkBtn");
-    tap("checkBox1");
+    enterIn(3, winsQuarterFinal);
+    betOnFirst("checkBox1");
     tap("betBtn");
     waitUntil([] { return !topWindow(); });
     tap("closeBtn");
@@ -216,13 +266,34 @@ TEST_F(WorldMatch, ARightBetIsPaidToWhoHasLeft) {
     EXPECT_TRUE(sees("A right bet"));
 }
 
+TEST_F(WorldMatch, ABetIsSettledByItsOwnRoundAtALaterLogin) {
+    std::size_t rightBets = 0;
+    for (const bool isRight : {true, false})
+        for (const int rounds : {3, 3 * 480}) {
+            enterIn(3, [&](int round) {
+                return winsQuarterFinal(round) == isRight && winsQuarterFinal(round + rounds) != isRight &&
+                       winsQuarterFinal(round + rounds - 1) != isRight;
+            });
+            betOnFirst("checkBox1");
+            tap("betBtn");
+            waitUntil([] { return !topWindow(); });
+            tap("closeBtn");
+            waitForTown();
+            skipTime(rounds * kRound - 60);
+            logInAgain();
+            rightBets += isRight;
+            EXPECT_EQ(listCopper("veteran").size(), rightBets) << rounds;
+            tap("mailBtn");
+            EXPECT_EQ(Screen::findAll(textWith("A right bet")).size(), rightBets) << rounds;
+            ModuleUI::popWindow();
+        }
+}
+
 TEST_F(WorldMatch, AFailedBetCanBePlacedAgainAndIsPaidOnce) {
     enterIn(3);
     const int copper = record().m_saveCopper;
     failOnServer("congressBetting", "1001:1");
-    press("jcBtn1");
-    tap("guessLayer/infoNode1/checkBtn");
-    tap("checkBox1");
+    betOnFirst("checkBox1");
     tap("betBtn");
     tap("Confirm");
     waitUntil([&] { return record().m_saveCopper == copper; });
@@ -236,9 +307,7 @@ TEST_F(WorldMatch, AFailedBetCanBePlacedAgainAndIsPaidOnce) {
 TEST_F(WorldMatch, ABetThatComesTooLateIsToldSo) {
     enterIn(3);
     const int copper = record().m_saveCopper;
-    press("jcBtn1");
-    tap("guessLayer/infoNode1/checkBtn");
-    tap("checkBox1");
+    betOnFirst("checkBox1");
     waitUntil([] { return topWindow<MatchInLayer>(); }, 30);
     waitUntil([] { return !topWindow<MatchInLayer>(); }, 60);
     press("betBtn");
@@ -301,6 +370,51 @@ TEST_F(WorldMatch, OutlastsFailuresAndShortData) {
     waitUntil([] { return ModuleUI::s_waitingStack.size() == 1; });
     wait(0.5f);
     EXPECT_EQ(textOf("listview"), "1 --- Power --- 2 Bo Power 0");
+}
+
+TEST_F(WorldMatch, NamesTheSamePowerAsTheLeaderboard) {
+    enterIn(3);
+    const std::string power = textOf("infoNode1/powerLabel");
+    tap("closeBtn");
+    waitForTown();
+    tap("rankBtn");
+    scrollTo("Mira");
+    EXPECT_TRUE(sees(power));
+}
+
+// Both the new record and the countdown ask for them.
+TEST_F(WorldMatch, ANapThatEndsAmidFightsShowsThemOnce) {
+    enterIn(3);
+    setLatency([] { return 0.7; });
+    skipTime(2 * kRound + 21);
+    waitUntil([] { return topWindow<MatchInLayer>() != nullptr; });
+    wait(3);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+}
+
+TEST_F(WorldMatch, ARoundSpentAsleepEndsInAnotherMatch) {
+    enterIn(3);
+    const int number = numberOf("numberNode");
+    betOnFirst("checkBox1");
+    tap("betBtn");
+    waitUntil([] { return !topWindow(); });
+    skipTime(kRound);
+    waitUntil([&] { return numberOf("numberNode") == number + 1; });
+    betOnFirst("checkBox1");
+    skipTime(kRound);
+    press("betBtn");
+    EXPECT_TRUE(sees("No bets are taken"));
+}
+
+// Nobody's game asks for a record meanwhile.
+TEST_F(WorldMatchMails, PayEachDayOnceForItsRegistrations) {
+    constexpr int kDay = 24 * 3600, kPrize = 4000;
+    for (const auto& [secondOfDay, paid] : std::vector<std::pair<int, Numbers>>{
+             {kDay / 2, {}}, {kDay - kRound, {}}, {0, {kPrize}}, {0, {kPrize, kPrize}}}) {
+        clock_control::advance(kDay - std::fmod(now() - secondOfDay, kDay));
+        EXPECT_EQ(callAs("juno", "congressRegister"), "done");
+        EXPECT_EQ(listCopper("juno"), paid) << secondOfDay;
+    }
 }
 
 }  // namespace

@@ -126,6 +126,18 @@ TEST_F(Doubt, IsNotAnsweredByARecordAskedForBefore) {
     expectPurchases(1, 1);
 }
 
+TEST_F(Doubt, OfANewDayIsNotAnsweredByARecordFromBeforeTheNap) {
+    buyEnergy();
+    EXPECT_EQ(GameRecord::getInstance()->getSC_CurEnergyBuyTimes(), 1);
+    goHome();
+    failOnServer("getAllRecord", "slow:1");
+    RecordWatch::getInstance()->noteOld();
+    wait(1);
+    skipDays(1);
+    wait(5);
+    EXPECT_EQ(GameRecord::getInstance()->getSC_CurEnergyBuyTimes(), 0);
+}
+
 TEST_F(Doubt, IsNotAnsweredByWhatThePlayerDidMeanwhile) {
     tap("addBtn3");
     wait(1);

@@ -296,10 +296,11 @@ TEST_F(FeatureFunctions, APieceTakesMaterialsAndIsBrokenDownUnlessItIsWorn) {
     EXPECT_LT(record().m_saveCopper, copper);
     EXPECT_GT(onServer()["equipMap"]["90"]["refining_exp"].asInt(), 0);
 
-    const auto breakDown = [this](int id) {
-        return outcomeOf([id](auto done) { WebServers::equipBreakdown(id, {"Ore_1"}, done); });
+    const auto breakDown = [this](int id, const char* material = "Ore_1") {
+        return outcomeOf([=](auto done) { WebServers::equipBreakdown(id, {material}, done); });
     };
     EXPECT_FALSE(breakDown(0));
+    EXPECT_FALSE(breakDown(90, "MoonPearl_1"));
     EXPECT_TRUE(breakDown(90));
     EXPECT_FALSE(breakDown(90));
     EXPECT_EQ(record().firstAttr_ownMaterialMap.at("Ore_1"), 2);

@@ -70,7 +70,8 @@ TEST_F(Storage, NobodyWaitsForATimeThatAWrongClockHasWritten) {
         player["energy"] = 10;
         player["curSkillPoint"] = 0;
         player["energyCountedAt"] = player["nextPvpCanEnterTime"] = ahead;
-        player["skillPoints"]["lastGetSkillPointTime"] = player["wantedEndTimes"]["wolves"] = ahead;
+        player["skillPoints"]["lastGetSkillPointTime"] = ahead;
+        player["studyRoomDataMap"]["0"]["finishStudyTime"] = ahead;
     });
     skipTime(3600);
     wait(3);
@@ -78,7 +79,7 @@ TEST_F(Storage, NobodyWaitsForATimeThatAWrongClockHasWritten) {
     EXPECT_EQ(player["energy"].asInt(), 20);
     EXPECT_GE(player["curSkillPoint"].asInt(), 10);
     EXPECT_LT(player["nextPvpCanEnterTime"].asInt(), now());
-    EXPECT_LT(player["wantedEndTimes"]["wolves"].asInt(), now());
+    EXPECT_LT(player["studyRoomDataMap"]["0"]["finishStudyTime"].asInt(), now());
 }
 
 }  // namespace

@@ -1,7 +1,9 @@
 #include "config/LocaleManager.h"
 #include "engine/ui/ListView.h"
+#include "features/shop/offers/CashBackLayer.h"
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/offers/welfare/FulikaLayer.h"
+#include "features/shop/offers/welfare/SuperVipLayer.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "server/NetWorkTime.h"
@@ -139,7 +141,7 @@ TEST_F(ChargeShop, MarksTheEventsGoldWhileChargesCountDouble) {
     openShop();
     scrollTo("gold6480");
     EXPECT_TRUE(isShown("gold6480/mark"));
-    EXPECT_TRUE(isShown(beside("gold6480", "The best buy")));
+    EXPECT_TRUE(isShown(beside("gold6480", "More for your money")));
 }
 
 TEST_F(ChargeShop, SellsTheRewardOfAReachedVipLevelOnce) {
@@ -216,14 +218,16 @@ TEST_F(ChargeShop, AWelfareCardPaysAtOnceAndEveryDay) {
 
 TEST_F(ChargeShop, OffersLeadToItAndPayAfterwards) {
     enterWith();
-    for (const auto& [entry, button] : {std::pair("cashBackBtn", "chargeBtn"),
-                                        {"superVipBtn", "chargeBtn"},
-                                        {"forerverCardBtn", "charge-btn"},
-                                        {"discountChargeBtn", "buyBtn"}}) {
-        tap(entry);
+    // The town doesn't offer the first two at present.
+    for (const auto& [open, button] : std::vector<std::pair<std::function<void()>, const char*>>{
+             {[] { showWindow(CashBackLayer::create()); }, "chargeBtn"},
+             {[] { showWindow(SuperVipLayer::create()); }, "chargeBtn"},
+             {[this] { tap("forerverCardBtn"); }, "charge-btn"},
+             {[this] { tap("discountChargeBtn"); }, "buyBtn"}}) {
+        open();
         waitFor(button);
         wait(0.5f);
-        look(entry);
+        look("offer");
         tap(button);
         waitUntil([] { return topWindow<ShopLayer>(); });
         wait(0.5f);
@@ -237,12 +241,12 @@ TEST_F(ChargeShop, OffersLeadToItAndPayAfterwards) {
     EXPECT_EQ(gold(), before + 6480 + 1200 + 100);
     expectKept();
 
-    tap("superVipBtn");
+    showWindow(SuperVipLayer::create());
     EXPECT_FALSE(isShown("superInfoNode"));
     tap("chargeBtn");
     buy("gold60");
     tap("closeBtn");
-    tap("superVipBtn");
+    showWindow(SuperVipLayer::create());
     EXPECT_TRUE(isShown("superInfoNode"));
 }
 

@@ -190,7 +190,7 @@ TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
         wait(0.5f);
         scrollTo(beside(way, "goBtn"));
         look(way);
-        EXPECT_EQ(numberOf("totalLabel"), 7630);
+        EXPECT_EQ(numberOf("totalLabel"), 6610);
         tap(beside(way, "goBtn"));
         wait(3);
         EXPECT_FALSE(topWindow<GoldGetWayUI>()) << way;

@@ -1,6 +1,7 @@
 // Payments that the publisher confirms a little later.
 #include "app/platform/channels/TovixSDKApi.h"
 #include "journeys/shop/ShopJourney.h"
+#include "server/ServerSession.h"
 #include "testing/phone/PublisherSdk.h"
 
 namespace Orvanta {
@@ -95,6 +96,23 @@ TEST_F(Payments, TheFirstAnswerAfterTheSecondIsTheFirstOrders) {
     EXPECT_EQ(countOrders(), 3) << "the cancelled one is for sale again";
 }
 
+// The game still tells the number before it while the answer is on its way.
+TEST_F(Payments, NoUploadTakesBackWhatTheServerHasCounted) {
+    const auto countCharges = [this] { return onServer()["statistics_chargeTimes"].asInt(); };
+    enterShop();
+    const int before = countCharges();
+    begin("gold60");
+    failOnServer("checkPay", "slow:1");
+    begin("gold300");
+    waitUntil([&] { return countCharges() == before + 2; });
+    serverSession().uploadCacheWebserversOper([](bool) {});
+    wait(1);
+    EXPECT_EQ(countCharges(), before + 2);
+    wait(5);
+    EXPECT_EQ(record().statistics_chargeTimes, before + 2);
+    EXPECT_EQ(countCharges(), before + 2);
+}
+
 TEST_F(Payments, TheWindowInFrontShowsWhatHasArrived) {
     enterShop();
     failOnServer("checkPay", "1001:5");
@@ -128,6 +146,29 @@ TEST_F(Payments, ALateAnswerTakesNothingFromWhatAnotherPhoneHasPaid) {
     expectFund();
 }
 
+// Neither phone knows of the other one's order.
+TEST_F(Payments, ASecondPaymentForWhatIsSoldOnceBringsGold) {
+    inEarlierRun([this] {
+        enterShop();
+        failOnServer("checkPay", "1001");
+        begin("growthFund");
+        waitUntil([this] { return countCalls("checkPay") == 1; });
+    });
+    const int before = onServer("veteran")["gold"].asInt();
+    const Value former = onServer("veteran")["orders"];
+    EXPECT_EQ(callAs(kVeteran, "payment/tovixpay", {{"Product_Id", "growthFund"}}), "done");
+    const Value orders = onServer("veteran")["orders"];
+    for (const auto& [order, product] : orders.asMap())
+        if (!former.asMap().contains(order)) callAs(kVeteran, "checkPay", {{"order_id", order}});
+    enterAs("veteran");
+    waitFor("Your payment has arrived.");
+    EXPECT_EQ(gold(), before + 2 * 680);
+    tap("mailBtn");
+    tap("Paid twice");
+    look("letter");
+    EXPECT_TRUE(sees("You have this already, so we give you gold for the money."));
+}
+
 TEST_F(Payments, WhatNobodyConfirmsIsToldAndForSaleAgain) {
     enterShop();
     PublisherSdk::instance().answersPayments = false;
@@ -136,7 +177,14 @@ TEST_F(Payments, WhatNobodyConfirmsIsToldAndForSaleAgain) {
     waitFor(kUnconfirmed, 120);
     look("not confirmed");
     tap(kFund);
+    EXPECT_TRUE(sees(kUnderWay)) << "a second payment would bring nothing";
+    begin("gold60");
+    waitInVain();
     EXPECT_EQ(countOrders(), 2);
+    skipTime(30 * 60);
+    begin("growthFund");
+    wait(1);
+    EXPECT_EQ(countOrders(), 3);
 }
 
 TEST_F(Payments, WhoBuysAgainWhatHasArrivedMeanwhilePaysOnce) {

@@ -42,22 +42,22 @@ TEST_F(RandomShop, WithoutItsGoodsItLeavesTheWayFree) {
 }
 
 TEST_F(RandomShop, SellsUntilGoodsOrMoneyRunOut) {
-    enterWith(R"({"gold": 400})");
+    enterWith(R"({"gold": 240})");
     open();
     look("town shop");
     EXPECT_FALSE(isRed("Jade_1"));
     tapCard("Consumables_wine");
-    EXPECT_EQ(gold(), 330);
+    EXPECT_EQ(gold(), 170);
     tapCard("Fragment_MASTER_1");
     look("question");
-    EXPECT_EQ(gold(), 330);
+    EXPECT_EQ(gold(), 170);
     tap("confirmBtn");
-    waitUntil([] { return gold() == 180; });
+    waitUntil([] { return gold() == 20; });
     EXPECT_TRUE(isRed("Jade_1"));
     tapCard("Sword_1");
     tap("confirmBtn");
     wait(1);
-    for (const char* item : {"Extra_lantern", "Ore_1", "Ore_1", "Ore_1"}) tapCard(item);
+    for (const char* item : {"Herb_1", "Ore_1", "Ore_1", "Ore_1"}) tapCard(item);
     EXPECT_TRUE(isShown("Ore_1/soldOut"));
     EXPECT_EQ(countCalls("buyRandomItem"), 6);
     look("sold out");

@@ -1,6 +1,10 @@
+#include "core/text/TextHelpers.h"
 #include "journeys/shop/ShopJourney.h"
+#include "testing/package/ItemCells.h"
+#include "testing/package/PriceList.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -29,37 +33,32 @@ protected:
                 for (Value step : event["extra"].asList()) gold += goldIn(describeRewards(step));
         return gold;
     }
-
-    // What one of them costs in the town, in gold; 0 for what isn't sold.
-    static double priceOf(const std::string& item) {
-        if (item == "Gold_Coin") return 1;
-        if (item == "Copper_Coin") {
-            Value tree = readOwnRows("copperPrices").front();
-            return tree["gold"].asDouble() / tree["copper"].asInt();
-        }
-        for (const char* shop : {"data/shop/shopInfo.json", "data/shop/randomShopInfo.json"})
-            for (Value& offer : readRows(shop))
-                if (offer["ItemId"].asString() == item && offer["PriceType"].asInt() == 1)
-                    return offer["Price"].asDouble() / offer["Num"].asInt();
-        Value sold = ServerTables::findRow("data/common/Item.json", "ItemID", item);
-        return sold["PriceType"].asInt() == 1 ? sold["Price"].asDouble() : 0;
-    }
-
-    static double priceOfAll(const std::string& rewards) {
-        double price = 0;
-        for (const auto& [id, count] : readRewards(rewards)) price += count * priceOf(id);
-        return price;
-    }
 };
 
 TEST_F(Worth, AVipsGiftCostsLessThanItsGoods) {
+    const PriceList prices;
     for (Value& level : readRows("data/vip/vipInfo.json")) {
         const int usual = level["vipShowMoneyNum"].asInt();
-        EXPECT_LE(usual, priceOfAll(level["rewardId"].asString())) << level["VIPLevel"].asInt();
+        EXPECT_LE(usual, prices.getPriceOfAll(level["rewardId"].asString())) << level["VIPLevel"].asInt();
         EXPECT_LE(level["vipBuyMoneyNum"].asInt(), usual);
     }
     for (Value& bag : readOwnRows("vipGifts"))
-        EXPECT_LE(bag["Price"].asInt(), priceOfAll(bag["Reward"].asString())) << bag["Name"].asString();
+        EXPECT_LE(bag["Price"].asInt(), prices.getPriceOfAll(bag["Reward"].asString()))
+            << bag["Name"].asString();
+}
+
+TEST_F(Worth, PacksHoldMoreThanTheyCost) {
+    const PriceList prices;
+    for (Value& event : readOwnRows("activities")) {
+        const bool isSale = event["base"]["id"].asString() == "discounts";
+        double worth = 0;
+        for (Value step : event["extra"].asList()) {
+            const double price = prices.getPriceOfAll(describeRewards(step));
+            if (isSale) EXPECT_LT(step["cntTarget"].asInt(), price) << step["desc"].asString();
+            worth += price;
+        }
+        EXPECT_LE(event["base"]["worth"].asInt(), worth) << event["base"]["title"].asString();
+    }
 }
 
 TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
@@ -68,14 +67,85 @@ TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
     const int fund =
         goldOfEvent("growup") +
         ServerTables::findRow("stand-in/tables/products.json", "itemId", "growthFund")["Gold_Coin"].asInt();
+    const int missions = goldIn(readRows("data/mission/dayMission.json"), "reward") +
+                         goldIn(readRows("data/mission/dayMissionChest.json"), "rewards");
+    int story = 0;
+    visitTables([&story](const std::string& file, const TableCell& cell) {
+        const bool isWin = file.starts_with("data/stage/stage") && cell.attribute.starts_with("firstWin");
+        const bool isChest =
+            file == "data/stage/sectionInfo.xml" && cell.attribute.find("eward") != std::string::npos;
+        if (isWin || isChest) story += goldIn(cell.text);
+    });
     const std::map<int, int> found{{0, signIn},
                                    {1, goldOfEvent("levelGifts")},
                                    {2, goldIn(readOwnRows("sevenDaySigns"), "rewardId")},
+                                   {3, 0},
                                    {4, fund},
-                                   {6, goldIn(readRows("data/mission/dayMission.json"), "reward")}};
+                                   {5, story},
+                                   {6, missions}};
     for (Value& way : readOwnRows("goldWays"))
-        if (const auto gold = found.find(way["NavId"].asInt()); gold != found.end())
-            EXPECT_LE(way["Gold"].asInt(), gold->second) << way["Title"].asString();
+        EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
+}
+
+TEST_F(Worth, ASetBringsWhatItsWindowSays) {
+    actAs("collector", [](ServerCall& call) {
+        Value player = call.player();
+        const auto attackIn = [&player](const char* suit) {
+            player["equipMap"]["1"]["infoId"] = suit;
+            return getProperties(player, "1")["atk"].asInt();
+        };
+        player["equipMap"]["0"]["infoId"] = "Dagger_storm";
+        const int attack = attackIn("Armor_1");
+        EXPECT_EQ(attackIn("Armor_suit_storm"), attack + attack * 5 / 100);
+    });
+}
+
+TEST_F(Worth, AnAidOfTheTeamAddsWhatTheCollectionTells) {
+    actAs("collector", [](ServerCall& call) {
+        Value player = call.player();
+        const int attack = getProperties(player, "1")["atk"].asInt();
+        player["aidEntMap"]["7"] = ValueMap{{"id", 7}, {"infoId", "AID_MASTER_1"}};
+        EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack);
+        player["curAidId"] = ValueList{7, -1, -1};
+        EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack + 30);
+    });
+}
+
+TEST_F(Worth, AVipMayDoAllThatHisPageLists) {
+    const auto isDone = [this](const char* function, const ValueMap& request) {
+        return [=, this](const std::string& vip) { return callAs(vip, function, request) == "done"; };
+    };
+    const auto fightInArena = [this](const std::string& vip) {
+        const bool isAdmitted = callAs(vip, "getOppCharMap") != ReturnCodes::RET_NOT_ENOUGH_TIMES;
+        callAs(vip, "commitPvpResult");
+        return isAdmitted;
+    };
+    struct Privilege {
+        int gold;
+        std::function<bool(const std::string& vip)> use;
+    };
+    const std::map<std::string, Privilege> privileges{
+        {"id_vip_shakes", {1000000, isDone("buyCopper", {{"number", 1}})}},
+        {"id_vip_energy", {1000000, isDone("buyEnergy", {})}},
+        {"id_vip_refresh", {0, isDone("refreshShopList", {{"id", "0"}})}},
+        {"id_vip_arena", {0, fightInArena}},
+        {"id_vip_revive", {0, isDone("reborn", {{"characterId", 1}})}}};
+
+    for (const int level : {1, 3, 8, 15}) {
+        const std::string vip = "vip" + std::to_string(level);
+        Value page = ServerTables::findRow("data/common/commonStringFactor.json", "id",
+                                           "vipTequanDesc_" + std::to_string(level));
+        for (const std::string& text : splitToStringVector(page["value"].asString(), ",")) {
+            const std::size_t number = text.find_first_of("0123456789");
+            const Privilege& privilege = privileges.at(text.substr(0, number));
+            actAs(vip, [&](ServerCall& call) {
+                merge(call.player(), ValueMap{{"vipLev", level}, {"gold", privilege.gold}});
+            });
+            int times = 0;
+            while (privilege.use(vip)) ++times;
+            EXPECT_EQ(times, std::stoi(text.substr(number))) << vip;
+        }
+    }
 }
 
 }  // namespace

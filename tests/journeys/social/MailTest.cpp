@@ -104,6 +104,18 @@ TEST_F(Mail, DeleteAllSparesWhatIsUnclaimed) {
     EXPECT_EQ(onServer()["mailDataMap"].asMap().size(), 2u);
 }
 
+TEST_F(Mail, DeleteAllShowsWhatIsLeftAlsoWhenTheRecordCameWhileItAsked) {
+    enterTown();
+    tap("mailBtn");
+    const int before = countRows("itemListView");
+    tap("deleteBtn");
+    skipTime(400);
+    wait(3);
+    tap("OK");
+    EXPECT_LT(countRows("itemListView"), before);
+    EXPECT_EQ(countRows("itemListView"), 2);
+}
+
 TEST_F(Mail, OverlappingAndFailedClaimsCreditNothingTwice) {
     enterTown();
     tap("mailBtn");

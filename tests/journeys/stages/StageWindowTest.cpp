@@ -238,12 +238,14 @@ TEST_F(StageWindow, AStoryStageLendsItsCharacterAndAsksNoServer) {
     tap("fight-btn");
     waitForBattle();
     EXPECT_EQ(countCalls("stage/enter"), 0);
+    const int copper = onServer()["copper"].asInt();
     fightToTheEnd();
     waitFor(textWith("His letters"), 30);
     waitFor(textWith("Touch anywhere"));
     tapAt({20, 320});
     waitForMap();
     EXPECT_FALSE(isLocked("stage13"));
+    EXPECT_EQ(onServer()["copper"].asInt(), copper) << "what costs no energy pays nothing";
 }
 
 TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {

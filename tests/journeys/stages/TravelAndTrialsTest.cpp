@@ -93,6 +93,24 @@ TEST_F(Travel, SellsNoPointsBeforeItKnowsThem) {
     EXPECT_EQ(record().m_saveGold, gold);
 }
 
+TEST_F(Travel, AsksAgainWhenAnotherPhoneHasRaisedThePrice) {
+    enterAfterStage(11, [](Value& player) {
+        player["travelPoints"] = 0;
+        player["vipLev"] = 9;
+    });
+    const int gold = record().m_saveGold;
+    setOut();
+    tap("travelOneBtn");
+    changeOnServer([](Value& player) { player["travelBuyTimes"] = 1; });
+    skipTime(400);
+    wait(3);
+    tap("OK");
+    EXPECT_EQ(record().m_saveGold, gold);
+    EXPECT_TRUE(sees("40"));
+    tap("OK");
+    EXPECT_EQ(record().m_saveGold, gold - 40);
+}
+
 class Trials : public RoadJourney {
 protected:
     void open() {

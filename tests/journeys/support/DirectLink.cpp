@@ -18,7 +18,8 @@ void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answ
     m_records.beforeCall(request.tag, getSession());
     const GameServer::Answer reply = m_server.answer(text);
     const int call = m_records.afterCall(getSession());
-    m_pending.emplace(uptime() + reply.delay,
+    const double latency = m_drawLatency ? m_drawLatency() : 0;
+    m_pending.emplace(uptime() + reply.delay + latency,
                       Pending{reply.text, answer, request.tag, reply.code, call, m_login});
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -21,6 +22,8 @@ public:
     // Before each frame.
     void deliverDue();
     void stopComparing() { m_records.stop(); }
+    // In seconds, for each answer. Null: it comes with the next frame.
+    void setLatency(std::function<double()> draw) { m_drawLatency = std::move(draw); }
 
 private:
     struct Pending {
@@ -40,6 +43,7 @@ private:
     std::string m_cookie;
     // Each has its own cookie.
     int m_login = 0;
+    std::function<double()> m_drawLatency;
     std::multimap<double, Pending> m_pending;
     // Calls whose answers the game reads in this frame.
     std::vector<int> m_delivered;

@@ -213,6 +213,10 @@ void Journey::failOnServer(const std::string& function, const std::string& fault
     server().fail(function, parsed);
 }
 
+void Journey::setLatency(std::function<double()> draw) {
+    m_link->setLatency(std::move(draw));
+}
+
 int Journey::countCalls(const std::string& function) const {
     return m_server->countCalls(function);
 }

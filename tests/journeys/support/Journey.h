@@ -48,6 +48,8 @@ protected:
     // "1001", "silent", "cutOff:2" ..., as `ServerFault` reads them; "" ends it.
     void failOnServer(const std::string& function, const std::string& fault);
     int countCalls(const std::string& function) const;
+    // How long each answer is on its way, in seconds; null: none is.
+    void setLatency(std::function<double()> draw);
     // The record of the present account, or of another one. The game learns of changes as the server tells
     // them.
     Value onServer(const std::string& account = "");

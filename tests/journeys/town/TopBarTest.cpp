@@ -78,6 +78,23 @@ TEST_F(TopBar, ItsTooltipCountsDownAndClosesByAnyTap) {
     EXPECT_TRUE(sees("--:--:--"));
 }
 
+TEST_F(TopBar, OpensOneWindowForTwoTapsBeforeTheAnswer) {
+    enterAs("veteran");
+    waitForTown();
+    setLatency([] { return 1.2; });
+    for (const char* button : {"energyTimeInfoBtn", "addBtn3"}) {
+        const Vec2 point = Screen::middleOf(find(button));
+        for (int taps = 0; taps < 2; ++taps) {
+            touchAt(point);
+            lift();
+            wait(0.9f);
+        }
+        wait(2);
+        EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u) << button;
+        ModuleUI::clearAllWindow();
+    }
+}
+
 TEST_F(TopBar, SurvivesAFailedEnergyRequestAndAnOddRecord) {
     failOnServer("updateCurEnergy", "emptyReply:2");
     failOnServer("enterTravel", "emptyReply:1");
@@ -160,7 +177,7 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
         for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge",
                                   "sevenDaySignData", "carnival"})
             player[offer] = ValueMap();
-        player["activitiesOffered"] = true;
+        player["hasOwnActivities"] = true;
     });
     setParameter("mainTownSwitch_testCharge", 0);
     setParameter("switch_superVip", 0);

@@ -200,7 +200,7 @@ bool raiseSouls(FreePlayer& player) {
 const std::vector<Errand> kGrowth{
     {FuncUIType::Forge, forge},
     {FuncUIType::Character, wearTheBest},
-    {FuncUIType::Character, recruitAndPromote},
+    {FuncUIType::Hero, recruitAndPromote},
     {FuncUIType::Character, readScrolls},
     {FuncUIType::Soul, raiseSouls},
     {FuncUIType::Pet, feedPets},

@@ -104,6 +104,19 @@ void RestlessPlayer::makeGesture() {
         touchSpot(chooseSpot());
     }
     pause();
+    expectNoWindowTwice();
+}
+
+// As after two taps whose answers were still on the way. Two fingers may open one each.
+void RestlessPlayer::expectNoWindowTwice() {
+    const auto& windows = ModuleUI::s_waitingStack;
+    if (windows.size() < 2 && !isWaiting()) m_hasUsedTwoFingers = false;
+    if (m_hasUsedTwoFingers) return;
+    const auto isCopy = [](const auto& one, const auto& other) {
+        return typeid(*one) == typeid(*other) && Screen::readAll(*one) == Screen::readAll(*other);
+    };
+    if (const auto copy = std::ranges::adjacent_find(windows, isCopy); copy != windows.end())
+        giveUp("There are two of " + classOf(**copy), Place::current());
 }
 
 void RestlessPlayer::expectNothingNewInTheRecord() {
@@ -144,6 +157,7 @@ void RestlessPlayer::touchSpot(const Spot& spot) {
     if (happens(0.08)) {
         const Spot other = chooseSpot();
         note("and " + other.name);
+        m_hasUsedTwoFingers = true;
         touchAt(other.point, 1);
         if (happens(0.5)) pause();
         lift(1);
@@ -163,7 +177,7 @@ void RestlessPlayer::holdOrLetGo() {
     const Spot spot = chooseSpot();
     note("holds " + spot.name);
     touchAt(spot.point, kHoldingFinger);
-    m_isHolding = true;
+    m_isHolding = m_hasUsedTwoFingers = true;
 }
 
 void RestlessPlayer::letGo() {

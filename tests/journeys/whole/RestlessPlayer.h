@@ -18,6 +18,7 @@ protected:
     }
 
     void makeGesture();
+    void pause();
     struct Spot {
         std::string name;
         Vec2 point;
@@ -43,16 +44,17 @@ private:
     void holdOrLetGo();
     void letGo();
     void typeSomething();
-    void pause();
     bool declineQuitting();
     bool fightItOut();
     void tryWayOut(std::map<std::string, int>& tries);
+    void expectNoWindowTwice();
     void note(const std::string& deed);
 
     std::mt19937 m_chance;
     std::map<std::string, int> m_touches;
     std::set<std::string> m_placesSeen;
     bool m_isHolding = false;
+    bool m_hasUsedTwoFingers = false;
 };
 
 }  // namespace Orvanta

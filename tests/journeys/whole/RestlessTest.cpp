@@ -1,3 +1,4 @@
+#include "app/start/GameIniter.h"
 #include "core/text/TimeTexts.h"
 #include "journeys/whole/Crowd.h"
 #include "server/NetWorkTime.h"
@@ -10,10 +11,15 @@ namespace {
 constexpr int kRounds = 6;
 constexpr int kGesturesInARound = 70;
 
-// RESTLESS_SEEDS=200 plays more of them.
-int countSeeds() {
-    const char* wanted = std::getenv("RESTLESS_SEEDS");
-    return wanted ? std::atoi(wanted) : 3;
+// RESTLESS_SEEDS=200 plays more of them, RESTLESS_FIRST=1000 others.
+int readNumber(const char* variable, int usual) {
+    const char* wanted = std::getenv(variable);
+    return wanted ? std::atoi(wanted) : usual;
+}
+
+auto chooseSeeds() {
+    const int first = readNumber("RESTLESS_FIRST", 0);
+    return testing::Range(first, first + readNumber("RESTLESS_SEEDS", 3));
 }
 
 class Restless : public Crowd, public testing::WithParamInterface<int> {
@@ -27,7 +33,11 @@ protected:
             player["materialMap"]["SkillManual"] = 30;
         });
         waitForTown();
+        if (GetParam() % 4 >= 2) setLatency([this] { return drawLatency(); });
     }
+
+    // As on the way: a reply may come amid whatever moves, or after a later one.
+    double drawLatency() { return anyOf(std::array{0.03, 0.07, 0.1, 0.15, 0.2, 0.3, 0.5, 1.2}); }
 
     void TearDown() override {
         for (const std::string& place : getPlacesSeen()) log("Has been in " + place);
@@ -101,16 +111,43 @@ TEST_P(Restless, GetsThroughABadDayAtTheServer) {
     expectTheServersRecordAfterALogin();
 }
 
-// For minutes, hours and days, wherever it is, and from before midnight until after it.
+// For minutes, hours and days, wherever it is, and from before midnight until after it. The odd seeds wake up
+// to a bad day at the server.
 TEST_P(Restless, FindsBackHoweverLongItSleeps) {
+    const bool isServerUpset = GetParam() % 2 == 1;
     seed(31000 + GetParam());
+    server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
             const auto midnight =
                 static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime());
+            if (isServerUpset) upsetTheServer();
             if (happens(0.04)) skipTime(anyOf(std::array{600.0, 9 * 3600.0, 3 * 86400.0, midnight + 2}));
             makeGesture();
         }
+        failOnServer("*", "");
+        goHome();
+    }
+    expectTheServersRecordAfterALogin();
+}
+
+// The publisher's SDK asks for a login at any moment, and the phone sleeps on the way back, too.
+TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
+    seed(70000 + GetParam());
+    server().setSilence(4);
+    for (int round = 0; round < kRounds; ++round) {
+        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
+            if (GetParam() % 2 == 1) upsetTheServer();
+            if (happens(0.03)) {
+                log("The publisher: logs out");
+                PublisherSdk::instance().refusedLogins = 1;
+                GameIniter::getInstance()->relogin("");
+                if (happens(0.5)) pause();
+                if (happens(0.3)) skipTime(anyOf(std::array{600.0, 9 * 3600.0}));
+            }
+            makeGesture();
+        }
+        failOnServer("*", "");
         goHome();
     }
     expectTheServersRecordAfterALogin();
@@ -158,7 +195,7 @@ TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Restless, testing::Range(0, countSeeds()));
+INSTANTIATE_TEST_SUITE_P(Seeds, Restless, chooseSeeds());
 
 }  // namespace
 }  // namespace Orvanta

@@ -67,10 +67,7 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     progress.m_dayMissions["stages"].processCount = 4;
     progress.m_dayEnd = 99;
     progress.m_nextDay[800001] = 5;
-    waiting().keepOrder("A1", {"gold60"});
-    waiting().keepOrder("A2", {"fund", true});
-    waiting().keepOrder("A3", {"card"});
-    waiting().settleOrder("A1");
+    waiting().m_orders["A2"] = {"fund", 7, true};
     step(1);
 
     CacheWebserversData::deleteInstance();
@@ -81,12 +78,12 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     EXPECT_EQ(kept.m_dayMissions.at("stages").processCount, 4);
     EXPECT_EQ(kept.m_dayEnd, 99);
     EXPECT_EQ(kept.m_nextDay.at(800001), 5);
-    EXPECT_EQ(waiting().getOrders(),
-              (std::map<std::string, KeptOrder>{{"A2", {"fund", true}}, {"A3", {"card"}}}));
+    const KeptOrder& order = waiting().m_orders.at("A2");
+    EXPECT_EQ(std::tuple(order.productId, order.time, order.isTold), std::tuple("fund", 7, true));
 
     EXPECT_EQ(stored("ben"), "");
-    EXPECT_TRUE(waiting().getProgress().isEmpty());
-    EXPECT_TRUE(waiting().getOrders().empty());
+    EXPECT_TRUE(waiting().getProgress().m_tmpCacheStatisticsMap.empty());
+    EXPECT_TRUE(waiting().m_orders.empty());
 }
 
 TEST_F(CacheWebserversDataTest, YesterdaysPlayTimeIsNotTheNewDays) {
@@ -104,16 +101,17 @@ TEST_F(CacheWebserversDataTest, WhatAFullDiskHasNoRoomForStaysInTheMemoryUntilIt
     {
         const FullDisk disk;
         waiting().insertOper("equip", "2", true);
-        waiting().keepOrder("A1", {"gold60"});
+        waiting().m_orders["A1"] = {"gold60"};
+        waiting().save();
         EXPECT_EQ(stored("ben"), "");
         EXPECT_EQ(stored("an"), "equip1 equip2 ");
-        EXPECT_EQ(waiting().getOrders().size(), 1u);
+        EXPECT_EQ(waiting().m_orders.size(), 1u);
         stored("ben");
     }
     waiting().save();
     CacheWebserversData::deleteInstance();
     EXPECT_EQ(stored("an"), "equip1 equip2 ");
-    EXPECT_EQ(waiting().getOrders().size(), 1u);
+    EXPECT_EQ(waiting().m_orders.size(), 1u);
 }
 
 TEST_F(CacheWebserversDataTest, ADamagedFileGivesWhatIsWhole) {

@@ -6,6 +6,7 @@
 #include "app/platform/analytics/AnalyticsServices.h"
 #include "app/platform/channels/ThirdPluginTovix.h"
 #include "app/platform/channels/TovixSDKApi.h"
+#include "app/platform/payment/StoreMgr.h"
 #include "config/LocaleManager.h"
 #include "engine/director/Scheduler.h"
 #include "record/PlayerScoped.h"
@@ -184,6 +185,31 @@ TEST_F(OpenOrdersTest, NobodyPaysTwiceForWhatTakesAWhile) {
     EXPECT_EQ(buy("fund"), "");
     EXPECT_TRUE(isTold("id_payment_arrived", 1));
     EXPECT_EQ(heard, Lines{"fund: paid"});
+}
+
+TEST_F(OpenOrdersTest, WhatIsConfirmedMinutesLateArrivesInPlay) {
+    const std::string order = buy("fund");
+    EXPECT_TRUE(isTold("id_check_pay_time_out", 110));
+    pass(300);
+    orders[order].isPaid = true;
+    EXPECT_TRUE(isTold("id_payment_arrived", 185));
+    pass(200);
+    EXPECT_EQ(timesCredited(order), 1);
+}
+
+TEST_F(OpenOrdersTest, WhatIsSoldOnceWaitsForAPaymentThatMayStillArrive) {
+    StoreMgr::getInstance()->setProducts({{.itemId = "fund", .ItemType = StoreProductData::kGrowthFund},
+                                          {.itemId = "gold60", .ItemType = StoreProductData::kGold}});
+    for (const char* product : {"fund", "gold60"}) buy(product);
+    pass(110);
+    killGame("ayla");
+    pass(1);
+    EXPECT_NE(buy("gold60"), "");
+    EXPECT_EQ(buy("fund"), "");
+    EXPECT_TRUE(isTold("id_payment_under_way", 1));
+    clock_control::advance(30 * 60);
+    EXPECT_NE(buy("fund"), "") << "it was hardly ever paid";
+    StoreMgr::deleteInstance();
 }
 
 TEST_F(OpenOrdersTest, APayScreenThatNeverAnswersHoldsNobodyUp) {

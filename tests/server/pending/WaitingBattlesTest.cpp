@@ -140,6 +140,37 @@ TEST_F(WaitingBattlesTest, AreKnownByTheirNumberAndElseByWhatTheyChange) {
     }
 }
 
+// The other phone robs the same player's other mine in the same minute.
+TEST_F(WaitingBattlesTest, ARobberyIsKnownByTheMineThatNamesItsThief) {
+    WebServers::getInstance()->setAccountName("ayla");
+    for (const auto& [mine, times] : {std::pair("1", 0), {"2", 1}}) {
+        waiting().m_battles.clear();
+        leaveOneBehind({}, "oreGetStealReward", R"({"user_id": "mira", "ore_id": 1, "is_win": 1})");
+        setRecord();
+        replies["oreInfo"] = std::string(R"(1000{"info": {")") + mine + R"(": {"thieves": {"ayla": 200}}}})";
+        buySkillPoint();
+        EXPECT_EQ(std::ranges::count(sent, "oreGetStealReward", &Sent::function), times);
+        EXPECT_EQ(waits(), "");
+    }
+}
+
+// The log shows a fight like this one, with the other phone.
+TEST_F(WaitingBattlesTest, ThatAServerInTroubleHasntTakenGoAgainWhateverItShows) {
+    for (const auto& [answer, times] : {std::pair("0002", 1), {"", 0}}) {
+        replies["commitPvpResult"] = answer;
+        replies["getFightLogMap"] = "";
+        report({.opponent = "Mira"}, "commitPvpResult", R"({"selfScore": 3})");
+        tapButton("Btn1");
+        sent.clear();
+        replies = {{"getFightLogMap",
+                    R"(1000{"logMap": {"7": {"existTime": 1, "oppData": {"name": "Mira"}, "score1": 3}}})"}};
+        setRecord();
+        buySkillPoint();
+        EXPECT_EQ(std::ranges::count(sent, "commitPvpResult", &Sent::function), times) << answer;
+        EXPECT_EQ(waits(), "");
+    }
+}
+
 TEST_F(WaitingBattlesTest, GoInTheirOrderBeforeTheNextDeed) {
     leaveOneBehind({}, "stage/success", R"({"stageName": "stage11"})");
     leaveOneBehind({}, "stage/success", R"({"stageName": "stage12"})");

@@ -75,16 +75,17 @@ TEST_F(WebServersAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThatNam
         enter(account);
         waitForReplies();
         waiting.insertOper(OPTYPE_SKILL_LEV_UP, "{}", true);
-        waiting.keepOrder("A1", {"gold60"});
+        waiting.m_orders["A1"] = {"gold60"};
+        waiting.save();
         WaitingBattles::keep({.function = "stage/success", .body = "{}"});
     }
     servers().registAccount("an", "secret", remember());
     waitForReplies();
     enter("an");
-    EXPECT_TRUE(waiting.m_operList.empty() && waiting.getOrders().empty());
+    EXPECT_TRUE(waiting.m_operList.empty() && waiting.m_orders.empty());
     EXPECT_TRUE(waiting.m_battles.empty());
     enter("2_an");
-    EXPECT_EQ(waiting.getOrders().size(), 1u) << "another player";
+    EXPECT_EQ(waiting.m_orders.size(), 1u) << "another player";
     CacheWebserversData::deleteInstance();
 }
 

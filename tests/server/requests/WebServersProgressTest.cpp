@@ -97,7 +97,7 @@ TEST_F(WebServersProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused)
     upload("");
     waitForReplies();
     EXPECT_EQ(functions(), "uploadCacheWebserversOper uploadAch uploadStatisticsData ");
-    EXPECT_TRUE(progress.isEmpty());
+    EXPECT_TRUE(progress.m_tmpCacheAchMap.empty() && progress.m_tmpCacheStatisticsMap.empty());
 }
 
 // What failed for one player must not end in the file of the next.

@@ -23,5 +23,13 @@ TEST_F(ReplyPageAlertTest, ATapClosesThePageAlsoWhenAWindowOpenedBehindIt) {
     EXPECT_TRUE(behind->isOnTop());
 }
 
+TEST_F(ReplyPageAlertTest, OneTellsOfAllThatFailedTogether) {
+    for (int request = 0; request < 3; ++request) offerReplyPage("<p>Not found</p>");
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+    ModuleUI::popWindowAtOnce();
+    offerReplyPage("<p>Not found</p>");
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+}
+
 }  // namespace
 }  // namespace Orvanta

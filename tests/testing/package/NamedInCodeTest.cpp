@@ -168,5 +168,31 @@ TEST_F(NamedInCode, EveryParameterHasItsRow) {
         });
 }
 
+// Without one it never opens for a player who begins as everybody does.
+TEST_F(NamedInCode, EveryFunctionThatMustBeOpenHasItsRow) {
+    const std::regex asked(R"((?:getFuncIsUnlock|admits|admitsOnce)\(FuncUIType::(\w+))"),
+        listed(R"((\w+) = (\d+),)");
+    const Names rows = listColumn("data/unlock/unlockFunction.json", "functionType");
+    std::map<std::string, std::string> numbers;
+    int count = 0;
+    std::vector<GameSource> sources = readGameSources();
+    std::erase_if(sources, [](const GameSource& source) {
+        return source.code.find("FuncUIType") == std::string::npos;
+    });
+    const auto visit = [](const std::string& code, const std::regex& pattern, const auto& take) {
+        for (std::sregex_iterator found(code.begin(), code.end(), pattern), end; found != end; ++found)
+            take(*found);
+    };
+    for (const GameSource& source : sources)
+        if (source.path.ends_with("FuncUIType.h"))
+            visit(source.code, listed, [&](const std::smatch& one) { numbers[one.str(1)] = one.str(2); });
+    for (const GameSource& source : sources)
+        visit(source.code, asked, [&](const std::smatch& one) {
+            ++count;
+            EXPECT_TRUE(rows.contains(numbers[one.str(1)])) << source.path << " asks for " << one.str(1);
+        });
+    EXPECT_GT(count, 20);
+}
+
 }  // namespace
 }  // namespace Orvanta

@@ -40,10 +40,9 @@ bool GoldMineState::isBadFriend(int mineId, Text userId) const {
     return lists(findMine("", mineId).impress, userId);
 }
 
-bool GoldMineState::isStoleGoldMine(Text userId, int mineId) const {
+bool GoldMineState::isStolen(const GoldMineMineData& mine) {
     const ServerSession& servers = serverSession();
-    const auto& thieves = findMine(userId, mineId).thieves;
-    return lists(thieves, servers.getAccountName()) || lists(thieves, servers.getAccount());
+    return lists(mine.thieves, servers.getAccountName()) || lists(mine.thieves, servers.getAccount());
 }
 
 const GoldMineDefenders& GoldMineState::getDefendDatas(Text userId) {

@@ -31,8 +31,9 @@ public:
     bool canClaim(int mineId) const { return isWorkOut(findMine("", mineId)); }
     // Has beaten off being forced to work this mine of the player's.
     bool isBadFriend(int mineId, Text userId) const;
-    // By the player.
-    bool isStoleGoldMine(Text userId, int mineId) const;
+    // By the player, who can do so once.
+    bool isStoleGoldMine(Text userId, int mineId) const { return isStolen(findMine(userId, mineId)); }
+    static bool isStolen(const GoldMineMineData& mine);
 
     // The player's own are the main team until others are chosen.
     const GoldMineDefenders& getDefendDatas(Text userId = "");

@@ -190,10 +190,11 @@ void TimeLimitedCharGachaLayer::takeDraw(int times, const std::vector<GachaItemI
                                          int nextFreeTime) {
     FreeDraws::getInstance()->limitedTime = nextFreeTime;
     m_selfScore = clampedSum(std::max(m_selfScore, 0), times);
-    if (m_leaderBoard->updateScoreByNickname(GameRecord::getInstance()->getPlayerName(), m_selfScore)) {
+    m_rankList->removeAllItems();
+    if (m_leaderBoard->updateScoreByNickname(GameRecord::getInstance()->getPlayerName(), m_selfScore))
         m_selfRank = m_leaderBoard->selfRank;
-        m_rankList->removeAllItems();
-    }
+    else  // Only the server knows the rank of who wasn't among the leaders.
+        m_leaderBoard->requestRank(0, kBoardRows);
     updateRankLabel();
     updateSpec();
     updateFree();

@@ -168,14 +168,16 @@ void RandomShopLayer::onEnter() {
         "discount");
 }
 
-// Most failures show an alert and tell nobody.
+// Most failures show an alert and tell nobody. The charge shop may have made a VIP.
 void RandomShopLayer::onReShow() {
     m_isAskingForGoods = false;
+    if (m_goods && areGoodsOld()) getSoldItemDataVec();
 }
 
 void RandomShopLayer::initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes) {
     m_restockTime = NetWorkTime::getTime() + restockSeconds;
     m_dayOfGoods = getNetworkTimeAtTotay(0, 0, 0);
+    m_vipLevelOfGoods = GameRecord::getInstance()->getVipLev();
     m_discountEndTime = std::max(GameRecord::getInstance()->getRDShopDiscountEndTime(), 0);
     m_leftRefreshTimes = leftRefreshTimes;
     m_maxRefreshTimes = maxRefreshTimes;
@@ -219,7 +221,8 @@ void RandomShopLayer::showBalance() {
 }
 
 bool RandomShopLayer::areGoodsOld() const {
-    return !m_goods || secondsUntil(m_restockTime) <= 0 || m_dayOfGoods != getNetworkTimeAtTotay(0, 0, 0);
+    return !m_goods || secondsUntil(m_restockTime) <= 0 || m_dayOfGoods != getNetworkTimeAtTotay(0, 0, 0) ||
+           m_vipLevelOfGoods != GameRecord::getInstance()->getVipLev();
 }
 
 void RandomShopLayer::showRestock(int secondsLeft) {

@@ -67,6 +67,7 @@ private:
     // Server times; the last is 0 without a discount. Each day brings free refreshes.
     std::int64_t m_restockTime = 0;
     std::int64_t m_dayOfGoods = 0;
+    int m_vipLevelOfGoods = 0;
     std::int64_t m_discountEndTime = 0;
     int m_leftRefreshTimes = 0;
     int m_maxRefreshTimes = 0;

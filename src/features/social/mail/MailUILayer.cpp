@@ -237,10 +237,12 @@ void MailUILayer::askToDeleteAll() {
 void MailUILayer::_deleteAllMail() {
     const Ids ids = findMails([](const MailData& mail) { return mail.mailType != 1 || mail.hasGetReward; });
     for (const std::string& id : ids) record().setMailDataStatus(id, true, true);
-    WebServersPlayer::updateMailDataMap([window = RefPtr(this), ids](bool) {
+    WebServersPlayer::updateMailDataMap([ids](bool) {
         for (const std::string& id : ids) record().removeMailDataFromMap(id);
-        window->refreshList();
         updateRedDot();
+        // A new record may have put another window in this one's place while it asked.
+        for (const auto& window : ModuleUI::s_waitingStack)
+            if (auto* mails = dynamic_cast<MailUILayer*>(window.get())) mails->refreshList();
     });
 }
 

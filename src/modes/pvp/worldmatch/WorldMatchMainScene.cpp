@@ -126,12 +126,16 @@ void WorldMatchMainScene::refreshByScheduleData(const ScheduleData& schedule) {
 
 void WorldMatchMainScene::_updateTime() {
     if (!m_isCounting) return;
-    if (secondsUntil(m_phaseEnd) <= 0) askForSchedule();
+    const int left = secondsUntil(m_phaseEnd);
+    m_isCounting = left > 0;
+    if (left < -kOverdueWait)
+        askForInfo();  // The phone has slept, perhaps into another world match.
+    else if (left <= 0)
+        askForSchedule();
     _refreshTimeLabel();
 }
 
 void WorldMatchMainScene::askForSchedule() {
-    m_isCounting = false;
     WebServersWorldMatch::getWorldMatchScheduleData(
         [scene = RefPtr(this)](bool isOk, const ScheduleData& schedule, const MatchRecordData& fights,
                                const MatchRecordData&) {
@@ -146,9 +150,14 @@ void WorldMatchMainScene::askForSchedule() {
         });
 }
 
+// After a nap both the countdown and the new record ask for them: the latest answer counts.
 void WorldMatchMainScene::presentSoon(const MatchRecordData& fights) {
-    if (traitsOf(getPhase()).hasFights)
-        runAfter(*this, 1, [this, fights] { showIfHost(MatchInLayer::create(fights)); });
+    if (!traitsOf(getPhase()).hasFights) return;
+    runAfter(*this, 1, [this, fights] {
+        if (m_presented) m_presented->closeWindowAtOnce();
+        m_presented = RefPtr<ModuleUI>(MatchInLayer::create(fights));
+        showIfHost(m_presented.get());
+    });
 }
 
 void WorldMatchMainScene::_refreshTimeLabel() {
@@ -208,9 +217,7 @@ void WorldMatchMainScene::_showGuessLayer() {
 
     GuessLayer* window = GuessLayer::create(getCandidates(m_schedule, phase), getPhase(), "", m_stakes);
     if (!window) return;
-    window->m_isOpen = [scene = RefPtr(this), bettingPhase = getPhase()] {
-        return scene->getPhase() == bettingPhase && secondsUntil(scene->m_phaseEnd) > 0;
-    };
+    window->m_isOpen = [end = m_phaseEnd] { return secondsUntil(end) > 0; };
     window->m_resultCallback = [scene = RefPtr(this)](const std::vector<GuessRecordData>& bets) {
         scene->m_bets = bets;
     };

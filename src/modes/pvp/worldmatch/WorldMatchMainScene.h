@@ -69,6 +69,8 @@ private:
     // False while the server is asked, and after that has failed.
     bool m_isCounting = false;
     LockClick m_lock;
+    // The fights of the present phase, whether they still show or not.
+    RefPtr<ModuleUI> m_presented;
 
     std::optional<WorldMatchBracket> m_bracket;
     Label* m_numberLabel = nullptr;

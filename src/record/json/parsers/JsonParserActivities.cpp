@@ -110,6 +110,8 @@ void JsonParser::parsePaySuccessResult(const std::string& text, const std::strin
     reply.read("vipExp", record.m_VipExp)
         .read("vipLevel", record.m_VipLev)
         .read("chargeTimes", record.statistics_chargeTimes);
+    // A higher VIP level allows more of today's.
+    parseVipLevUpTimes(text);
     takeFirstCharges(reply);
     takeWelfareCards(reply);
     takeGold(reply, "curGold");

@@ -145,6 +145,7 @@ void JsonParser::parseVipLevUpTimes(const std::string& body) {
         .read("maxTTStageResetTimes", record.m_SC_MaxTTStageResetTimes)
         .read("maxSkillPoint", record.m_SC_MaxSkillPoint)
         .read("maxSkillPointBuyTimes", record.m_SC_MaxSkillPointBuyTimes)
+        .read("maxPvpEnterTimes", record.m_SC_MaxPvpEnterTimes)
         .read("maxEnterFortTimes", record.m_SC_MaxEnterFortTimes);
 }
 

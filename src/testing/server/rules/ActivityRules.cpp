@@ -181,7 +181,10 @@ void countForActivities(Value& player, ActivityType type, int count, const std::
             (type == SevenDaySpending && base["cost"].asInt() != Step::kInProgress))
             return;
         const bool countsInStep = type == StagePassed || type == EnemyKilled;
-        if (!countsInStep) add(base["progress"], count);
+        if (!countsInStep) {
+            add(base["progress"], count);
+            base["progressAt"] = serverTime();
+        }
         changeSteps(activity, [&](Value& step, int index) {
             if (countsInStep && index == 0 && step["strTarget"].asString() == key)
                 reach(step, clampedSum(step["curProcess"].asInt(), count));

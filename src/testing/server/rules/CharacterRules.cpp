@@ -7,6 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/FormationRules.h"
 #include "testing/server/rules/PlayerRules.h"
 
@@ -92,9 +93,16 @@ Adds getFriendships(const Value& player, const Value&) {
     return sum;
 }
 
-const PropertySource kSources[]{PropertySource(getOwnGrowth), PropertySource(getWorn),
-                                PropertySource(getSkills), PropertySource(getCollection),
-                                PropertySource(getFriendships)};
+// The first of the team's aids strengthens everybody.
+Adds getAid(const Value& player, const Value&) {
+    const Value* first = findRecordAt(memberOf(player, "curAidId").asList(), 0);
+    const Value& aid = memberOf(memberOf(player, "aidEntMap"), first ? first->asString() : "");
+    return PropertySource::read(ServerTables::findRow(kAidsFile, "Id", memberOf(aid, "infoId").asString()));
+}
+
+const PropertySource kSources[]{PropertySource(getOwnGrowth),   PropertySource(getWorn),
+                                PropertySource(getSkills),      PropertySource(getCollection),
+                                PropertySource(getFriendships), PropertySource(getAid)};
 
 // Under the next free id, which it gets as its "id".
 Value store(Value& player, const char* map, const char* counter, Value entity) {
@@ -155,8 +163,10 @@ Value getRarityLevels() {
 
 Value getProperties(Value& player, const std::string& characterId) {
     const Value& character = memberOf(player["characterEntMap"], characterId);
-    Adds sum = PropertySource::sumAll(player, character);
-    PropertySource::accumulate(sum, getFormationBonus(player, character, sum));
+    const Adds plain = PropertySource::sumAll(player, character);
+    Adds sum = plain;
+    PropertySource::accumulate(sum, getFormationBonus(player, character, plain));
+    PropertySource::accumulate(sum, getSetBonus(player, character, plain));
     const auto [atk, def, hp, skill] = sum;
     return ValueMap{{"atk", atk}, {"def", def}, {"hp", hp}, {"skill", skill}};
 }

@@ -34,6 +34,16 @@ void DailyCounter::refreshAll(Value& player) {
     }
 }
 
+// Some are read from "times", some beside it.
+void DailyCounter::tellVipLimits(ServerCall& call) {
+    refreshAll(call.player());
+    for (const DailyCounter* counter : all()) {
+        if (counter->m_vipColumn)
+            call.reply[counter->m_limitKey] = call.reply["times"][counter->m_limitKey] =
+                call.player()[counter->m_limitKey];
+    }
+}
+
 void DailyCounter::refuseAtLimit(ServerCall& call) const {
     if (getLeft(call) <= 0) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
 }

@@ -18,6 +18,8 @@ public:
     DailyCounter(const DailyCounter&) = delete;
 
     static void refreshAll(Value& player);
+    // The limits that a higher VIP level has raised.
+    static void tellVipLimits(ServerCall& call);
 
     int getCount(ServerCall& call) const { return call.player()[m_countKey].asInt(); }
     int getLeft(ServerCall& call) const { return call.player()[m_limitKey].asInt() - getCount(call); }

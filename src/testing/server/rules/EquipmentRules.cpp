@@ -1,6 +1,7 @@
 #include "testing/server/rules/EquipmentRules.h"
 
 #include "core/base/FindRecord.h"
+#include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/PropertySource.h"
@@ -70,6 +71,28 @@ bool isWorn(const Value& player, const Value& pieceId) {
         for (const auto& [slot, worn] : memberOf(character, "equipMap").asMap())
             if (worn.asInt() == pieceId.asInt()) return true;
     return false;
+}
+
+// Each piece of a set but the first brings one of its bonuses.
+PropertySource::Adds getSetBonus(const Value& player, const Value& character,
+                                 const PropertySource::Adds& properties) {
+    std::vector<std::string> worn;
+    for (const auto& [slot, id] : memberOf(character, "equipMap").asMap())
+        worn.push_back(memberOf(memberOf(memberOf(player, "equipMap"), id.asString()), "infoId").asString());
+    PropertySource::Adds bonus{};
+    const Value sets = ServerTables::readJson("data/equip/EquipSetInfo.json");
+    for (const Value& set : sets.asList()) {
+        const std::vector<std::string> pieces = splitToStringVector(memberOf(set, "equips").asString(), ",");
+        const auto count = std::ranges::count_if(
+            worn, [&pieces](const std::string& piece) { return isInVector(pieces, piece) >= 0; });
+        for (int step = 1; step < count; ++step) {
+            const Value& type = memberOf(set, "addType" + std::to_string(step));
+            if (type.isNone()) break;
+            const int percent = memberOf(set, "addParam" + std::to_string(step)).asInt();
+            bonus.at(type.asInt()) += properties.at(type.asInt()) * percent / 100;
+        }
+    }
+    return bonus;
 }
 
 void refreshPiece(Value& piece) {

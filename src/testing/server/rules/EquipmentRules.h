@@ -3,6 +3,7 @@
 #include <string>
 
 #include "features/equipment/growth/GrowthFormulas.h"
+#include "testing/server/PropertySource.h"
 #include "testing/server/ServerCall.h"
 
 namespace Orvanta {
@@ -15,6 +16,9 @@ const GrowthFormulas& serverGrowthFormulas();
 Value getStrengtheningTable();
 int getRarityOfPiece(const Value& piece);
 bool isWorn(const Value& player, const Value& pieceId);
+// What the sets that the character wears add to these properties.
+PropertySource::Adds getSetBonus(const Value& player, const Value& character,
+                                 const PropertySource::Adds& properties);
 // Its level and values, after its strengthening or refining has changed.
 void refreshPiece(Value& piece);
 // From a row of the tables of equipment. It is nobody's yet and has no id.

@@ -27,6 +27,12 @@ Value& ServerGuild::getAll(ServerCall& call) {
     return call.shared()["guilds"];
 }
 
+std::set<std::string> ServerGuild::listNames(ServerCall& call) {
+    std::set<std::string> names;
+    for (const auto& [name, guild] : getAll(call).asMap()) names.insert(name);
+    return names;
+}
+
 void ServerGuild::settle(ServerCall& call) {
     call.shared()["guilds"] = ValueMap();
     for (Value& row : readOwnRows("guilds")) {
@@ -112,6 +118,23 @@ void ServerGuild::admit(const std::string& account, const std::string& role) {
               {"guildId", getName()}, {"guildChatId", m_data["chat_id"]}, {"guildAdds", getBuildingAdds()}});
 }
 
+void ServerGuild::accept(const std::string& account) {
+    if (isFull()) throw refusal("id_guild_full");
+    admit(account, "r4");
+    writeTo(account, "The guild " + getName() + " has accepted you.");
+}
+
+void ServerGuild::turnDown(const std::string& account) {
+    eraseMember(m_data["requests"], account);
+    writeTo(account, "The guild " + getName() + " has no place for you.");
+}
+
+void ServerGuild::passTo(const std::string& heir) {
+    member(m_data["master"].asString())["role"] = "r4";
+    member(heir)["role"] = "r1";
+    m_data["master"] = heir;
+}
+
 void ServerGuild::dismiss(const std::string& account) {
     for (const char* key : {"guildId", "guildChatId", "guildAdds"})
         eraseMember(m_call.playerOf(account), key);
@@ -126,11 +149,30 @@ void ServerGuild::requirePermission(const std::string& permission) {
         throw refusal("permission denied");
 }
 
+std::set<std::string> ServerGuild::listBuildings() {
+    return splitToStringSet(getLevelRow()["all_build"].asString(), ",");
+}
+
+int ServerGuild::getBuildingLevel(const std::string& building) {
+    return memberOf(m_data["buildings"], building).asInt();
+}
+
 Value ServerGuild::findBuildingRow(const std::string& building, int level) {
     ValueList rows = readRows("data/guild/guild_build.json");
     std::erase_if(rows, [&](const Value& row) { return memberOf(row, "build").asString() != building; });
     const Value* row = findRecordAt(rows, level);
     return row ? *row : Value();
+}
+
+void ServerGuild::upgrade(const std::string& building) {
+    const int level = getBuildingLevel(building);
+    const int price = findBuildingRow(building, level)["cost"].asInt();
+    if (!listBuildings().contains(building)) throw refusal("id_gd_not_enough_lev");
+    if (findBuildingRow(building, level + 1).isNone()) throw refusal("id_guild_building_top");
+    if (m_data["money"].asInt() < price) throw refusal("Not enough guild coin");
+    add(m_data["money"], -price);
+    m_data["buildings"][building] = level + 1;
+    shareBuildingAdds();
 }
 
 Value ServerGuild::getBuildingAdds() {
@@ -146,6 +188,10 @@ Value ServerGuild::getBuildingAdds() {
 void ServerGuild::shareBuildingAdds() {
     const Value adds = getBuildingAdds();
     for (const std::string& account : listMembers()) m_call.playerOf(account)["guildAdds"] = adds;
+}
+
+void ServerGuild::writeTo(const std::string& account, const std::string& text) {
+    sendMail(m_call.playerOf(account), {"Your guild", text, getName()});
 }
 
 }  // namespace Orvanta

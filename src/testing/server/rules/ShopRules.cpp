@@ -2,10 +2,14 @@
 
 #include <random>
 
+#include "config/GameTypes.h"
+#include "core/base/FindRecord.h"
 #include "engine/base/Clock.h"
 #include "player/money/Payment.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/SkillRules.h"
 
 namespace Orvanta {
 
@@ -74,6 +78,11 @@ void addVipPoints(Value& player, int points) {
     }
 }
 
+void tellVipLimits(ServerCall& call) {
+    DailyCounter::tellVipLimits(call);
+    call.reply["maxSkillPoint"] = SkillRules::getMostPoints(call.player());
+}
+
 void payPrice(Value& player, int priceType, int price) {
     static const std::map<CoinType, const char*> kPurses{{CoinType::Gold, "gold"},
                                                          {CoinType::Copper, "copper"},
@@ -83,6 +92,26 @@ void payPrice(Value& player, int priceType, int price) {
     if (coin != CoinType::Duel && !kPurses.contains(coin)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     pay(coin == CoinType::Duel ? player["duelData"]["pveDuelCoin"] : player[kPurses.at(coin)], price,
         ReturnCodes::RET_DATA_ERROR);
+}
+
+int getSellingPrice(Value item) {
+    const int price = item["Price"].asInt();
+    return price > 0 ? price : getSellingPrice(item, item["Rarity"].asInt());
+}
+
+int getSellingPrice(Value item, int rarity) {
+    static const std::map<ItemType, std::string> kKinds{
+        {ItemType::Consumables, "item"},  {ItemType::Material, "material"}, {ItemType::Equip, "equip"},
+        {ItemType::Fragment, "fragment"}, {ItemType::PetGem, "gem"},        {ItemType::Extra, "extra"}};
+    const std::string* kind = findRecord(kKinds, static_cast<ItemType>(item["Type"].asInt()));
+    const auto factor = [kind](const char* name) {
+        return kind ? ServerTables::getFraction("sell_" + *kind + name, 1) : 1;
+    };
+    return Value(static_cast<float>(rarity) * factor("_a") + factor("_b")).asInt();
+}
+
+CoinType getSellingCoin(Value item) {
+    return item["PriceType"].isNone() ? CoinType::Gold : static_cast<CoinType>(item["PriceType"].asInt());
 }
 
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/widgets/CoinIcon.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/rules/today.h"
 
@@ -10,6 +11,8 @@ namespace Orvanta {
 // What the functions of shops, gachas and offers share.
 
 inline constexpr int kSecondsOfDay = 24 * 60 * 60;
+// What a draw brings in the place of somebody who is there already.
+inline constexpr int kLettersOfHero = 10;
 
 int serverTime();
 // All rows of a JSON file of the package.
@@ -30,7 +33,15 @@ void tellMoney(ServerCall& call);
 // What "merge_rewards" can't name: with such gains the reply covers the pets' food and gems.
 void coverPetGains(ServerCall& call, Value gains);
 void addVipPoints(Value& player, int points);
+// What the level allows each day.
+void tellVipLimits(ServerCall& call);
 // Refuses with "1099" when there is too little of that currency.
 void payPrice(Value& player, int priceType, int price);
+
+// What a merchant pays for one, given its row of "data/common/Item.json". A piece of equipment is paid by the
+// rarity that it has itself.
+int getSellingPrice(Value item);
+int getSellingPrice(Value item, int rarity);
+CoinType getSellingCoin(Value item);
 
 }  // namespace Orvanta

@@ -17,12 +17,15 @@ inline int startOfNextDay() {
 }
 
 // A number for each day, one higher than the day before.
-inline int today() {
+inline int dayOf(double serverTime) {
     constexpr int kSecondsPerDay = 24 * 60 * 60;
-    const auto time = static_cast<std::time_t>(now());
+    const auto time = static_cast<std::time_t>(serverTime);
     std::tm date{};
     localtime_r(&time, &date);
     return static_cast<int>(timegm(&date) / kSecondsPerDay);
+}
+inline int today() {
+    return dayOf(now());
 }
 
 }  // namespace Orvanta

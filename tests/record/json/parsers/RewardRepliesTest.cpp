@@ -17,8 +17,11 @@ class RewardRepliesTest : public ReplyTest {};
 TEST_F(RewardRepliesTest, aRewardIsAddedAndSummedUp) {
     record.m_saveCopper = 20;
     record.m_saveEnergy = 10;
-    EXPECT_EQ(JsonParser::parseRewardGet(R"({"gold":0,"copper":-5,"energy":3,"itemMap":{"x":2}})"),
-              (RewardSummary{{"Copper_Coin", -5}, {"Energy", 3}, {"x", 2}}));
+    record.m_OwnPetExp = 40;
+    EXPECT_EQ(
+        JsonParser::parseRewardGet(R"({"gold":0,"copper":-5,"energy":3,"ownPetExp":20,"itemMap":{"x":2}})"),
+        (RewardSummary{{"Copper_Coin", -5}, {"Energy", 3}, {"x", 2}}));
+    EXPECT_EQ(record.m_OwnPetExp, 60);
     EXPECT_EQ(record.m_saveCopper, 15);
     EXPECT_EQ(record.m_saveEnergy, 13);
     EXPECT_EQ(record.firstAttr_ownItemMap.at("x"), 2);

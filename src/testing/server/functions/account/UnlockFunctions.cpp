@@ -17,7 +17,8 @@ bool meetsCondition(const Value& player, const std::string& type) {
 
 void unlockWhatIsDue(ServerCall& call) {
     Value& unlocked = call.player()["funcUnlockStatusMap"];
-    for (const FuncUIType function : {FuncUIType::Forge, FuncUIType::TeamRaid, FuncUIType::StudyRoom}) {
+    for (const FuncUIType function :
+         {FuncUIType::Hero, FuncUIType::Forge, FuncUIType::TeamRaid, FuncUIType::StudyRoom}) {
         const std::string type = std::to_string(static_cast<int>(function));
         if (meetsCondition(call.player(), type)) unlocked[type] = true;
     }

@@ -17,11 +17,11 @@ void listByGachaScore(ServerCall& call) {
     for (const std::string& account : call.listPlayers()) {
         Value& player = call.playerOf(account);
         Value* activity = findActivityOfType(player, static_cast<int>(ActivityType::GachaScore));
-        const int drawn = activity ? (*activity)["base"]["progress"].asInt() : 0;
+        Value base = activity ? (*activity)["base"] : Value();
         const int score = player["isTownsperson"].asBool()
                               ? player["teamLevel"].asInt() * kPointsOfTownspersonLevel
-                              : drawn;
-        if (score > 0) rows.emplace_back(makeBoardRow(call, account, score));
+                              : base["progress"].asInt();
+        if (score > 0) rows.emplace_back(makeBoardRow(call, account, score, base["progressAt"].asInt()));
     }
     call.reply["data"] = rows;
 }

@@ -37,9 +37,9 @@ void setDates(Value& base) {
                          {"isSettled", false}});
 }
 
-// They begin with the first login. A prepared record keeps its own of a type.
+// Each begins with the first login that finds it in the table. A prepared record keeps its own of a type.
 void offerActivities(Value& player) {
-    if (std::exchange(player["activitiesOffered"], true).asBool()) return;
+    if (player["hasOwnActivities"].asBool()) return;
     for (Value& activity : readOwnRows("activities")) {
         Value& base = activity["base"];
         if (findActivityOfType(player, base["type"].asInt())) continue;

@@ -181,7 +181,6 @@ void completeRecord(ServerCall& call) {
 void completeConfiguration(ServerCall& call) {
     call.reply["gift_bag_cfg"] = readOwnMap("vipGifts", "Id");
     call.reply["GoldGetWayInfo"] = readOwnRows("goldWays");
-    call.reply["cashBack"] = ValueMap{{"charge", 100}, {"back", 2000}, {"openBeta", "next spring"}};
 }
 
 const ServerFunctions kFunctions{

@@ -1,5 +1,6 @@
 // Strengthening, refining, transfer and breaking down of equipment.
 #include "config/GameTypes.h"
+#include "core/text/TextHelpers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
@@ -107,7 +108,16 @@ void reinforce(ServerCall& call) {
     for (const char* key : {"copper", "materialMap"}) call.reply[key] = player[key];
 }
 
-// Into a few materials of the player's choice, none rarer than the piece.
+bool isTakenByForge(const std::string& id) {
+    const std::string kind =
+        ServerTables::findRow("data/common/Item.json", "ItemID", id)["SubType"].asString();
+    const Value types = ServerTables::readJson("data/equip/ForgeItemTable.json");
+    return std::ranges::any_of(types.asList(), [&kind](const Value& type) {
+        return splitToStringSet(memberOf(type, "slots").asString(), ",").contains(kind);
+    });
+}
+
+// Into a few materials of the player's choice, such as the forge takes and none rarer than the piece.
 void breakDown(ServerCall& call) {
     const Value id = call.request["equipInstanceId"];
     const int rarity = getRarityOfPiece(findPiece(call, id));
@@ -116,7 +126,8 @@ void breakDown(ServerCall& call) {
         throw Refusal{ReturnCodes::RET_DATA_ERROR};
     eraseMember(call.player()["equipMap"], id.asString());
     for (const Value& material : remains) {
-        if (getRarityOfMaterial(material.asString()) > rarity) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+        if (getRarityOfMaterial(material.asString()) > rarity || !isTakenByForge(material.asString()))
+            throw Refusal{ReturnCodes::RET_DATA_ERROR};
         grant(call, material.asString() + ":1");
     }
 }

@@ -5,6 +5,7 @@
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
 
@@ -14,29 +15,20 @@ Value findItem(const std::string& id) {
     return ServerTables::findRow("data/common/Item.json", "ItemID", id);
 }
 
-// `kind` names the two factors by which a rarity makes a price.
-int getPrice(int rarity, const std::string& kind) {
-    const auto factor = [&kind](const char* name) {
-        return ServerTables::getFraction("sell_" + kind + name, 1);
-    };
-    return Value(static_cast<float>(rarity) * factor("_a") + factor("_b")).asInt();
-}
-
 // The game credits the same by itself, so the reply names no money.
 void payOut(ServerCall& call, Value item, int total) {
-    const int priceType = item["PriceType"].isNone() ? 1 : item["PriceType"].asInt();
-    if (priceType == 1 || priceType == 2) add(call.player()[priceType == 1 ? "gold" : "copper"], total);
+    const CoinType coin = getSellingCoin(item);
+    if (coin == CoinType::Gold || coin == CoinType::Copper)
+        add(call.player()[coin == CoinType::Gold ? "gold" : "copper"], total);
     call.reply["totalPrice"] = total;
 }
 
-void sell(ServerCall& call, const char* map, const char* kind) {
+void sell(ServerCall& call, const char* map) {
     const std::string id = call.request["objId"].asString();
     const int count = call.request["count"].asInt();
     pay(call.player()[map][id], count, ReturnCodes::RET_NOT_ENOUGH_ITEM);
     Value item = findItem(id);
-    const int price =
-        item["Price"].asInt() > 0 ? item["Price"].asInt() : getPrice(item["Rarity"].asInt(), kind);
-    payOut(call, item, clampedProduct(price, count));
+    payOut(call, item, clampedProduct(getSellingPrice(item), count));
 }
 
 void sellEquip(ServerCall& call) {
@@ -46,7 +38,7 @@ void sellEquip(ServerCall& call) {
     if (isWorn(call.player(), Value(id))) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     Value item = findItem(piece["infoId"].asString());
     payOut(call, item,
-           getPrice((piece["rarity"].isNone() ? item["Rarity"] : piece["rarity"]).asInt(), "equip"));
+           getSellingPrice(item, (piece["rarity"].isNone() ? item["Rarity"] : piece["rarity"]).asInt()));
     eraseMember(call.player()["equipMap"], id);
 }
 
@@ -71,13 +63,12 @@ void openBoxes(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{
-    {"sellItem", [](ServerCall& call) { sell(call, "itemMap", "item"); }},
-    {"sellMaterial", [](ServerCall& call) { sell(call, "materialMap", "material"); }},
-    {"sellFragment", [](ServerCall& call) { sell(call, "fragmentMap", "fragment"); }},
-    {"sellPetGem", [](ServerCall& call) { sell(call, "ownPetGemMap", "gem"); }},
-    {"sellExtraItem", [](ServerCall& call) { sell(call, "ownExtraItemMap", "extra"); }},
-    // Boxes have no factors of their own.
-    {"sellTreasureBox", [](ServerCall& call) { sell(call, "ownTreasureBoxMap", "box"); }},
+    {"sellItem", [](ServerCall& call) { sell(call, "itemMap"); }},
+    {"sellMaterial", [](ServerCall& call) { sell(call, "materialMap"); }},
+    {"sellFragment", [](ServerCall& call) { sell(call, "fragmentMap"); }},
+    {"sellPetGem", [](ServerCall& call) { sell(call, "ownPetGemMap"); }},
+    {"sellExtraItem", [](ServerCall& call) { sell(call, "ownExtraItemMap"); }},
+    {"sellTreasureBox", [](ServerCall& call) { sell(call, "ownTreasureBoxMap"); }},
     {"sellEquip", sellEquip},
     {"openTreasureBox", openBoxes},
 };

@@ -37,10 +37,8 @@ int countOwnRequests(ServerCall& call) {
 }
 
 void listByPower(ServerCall& call) {
-    std::set<std::string> names;
-    for (const auto& [name, guild] : ServerGuild::getAll(call).asMap()) names.insert(name);
     ValueList rows;
-    for (const std::string& name : names) {
+    for (const std::string& name : ServerGuild::listNames(call)) {
         ServerGuild guild = ServerGuild::named(call, name);
         rows.push_back(ValueMap{{"recordId", name},
                                 {"name", name},
@@ -160,24 +158,19 @@ void askToJoin(ServerCall& call) {
     if (guild["requests"].asMap().contains(call.account())) throw refusal("id_guild_asked_already");
     if (countOwnRequests(call) >= kMostRequests) throw refusal("max request join count");
     guild["requests"][call.account()] = call.request["msg"].asString();
-    if (guild["acceptsAll"].asBool()) guild.admit(call.account(), "r4");
+    if (guild["acceptsAll"].asBool()) guild.accept(call.account());
 }
 
-// Takes the request out of the guild's list.
-ServerGuild answerRequest(ServerCall& call) {
+ServerGuild findRequest(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
     guild.requirePermission("join");
     if (!guild["requests"].asMap().contains(getNamed(call))) throw refusal("id_guild_no_request");
-    eraseMember(guild["requests"], getNamed(call));
     return guild;
 }
 
 void accept(ServerCall& call) {
-    ServerGuild guild = answerRequest(call);
-    if (guild.isFull()) throw refusal("id_guild_full");
-    guild.admit(getNamed(call), "r4");
-    sendMail(call.playerOf(getNamed(call)),
-             {"Your guild", "The guild " + guild.getName() + " has accepted you.", guild.getName()});
+    ServerGuild guild = findRequest(call);
+    guild.accept(getNamed(call));
     call.reply = describeMember(call, guild, getNamed(call));
 }
 
@@ -189,8 +182,7 @@ void requireRankAbove(ServerCall& call, ServerGuild& guild, const std::string& r
 void kick(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
     requireRankAbove(call, guild, guild.getRole(getNamed(call)));
-    sendMail(call.playerOf(getNamed(call)),
-             {"Your guild", "You are no longer in the guild " + guild.getName() + ".", guild.getName()});
+    guild.writeTo(getNamed(call), "You are no longer in the guild " + guild.getName() + ".");
     guild.dismiss(getNamed(call));
 }
 
@@ -215,9 +207,7 @@ void transfer(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
     const std::string heir = call.request["newMaster"].asString();
     if (guild["master"].asString() != call.account()) throw refusal("permission denied");
-    guild.member(call.account())["role"] = "r4";
-    guild.member(heir)["role"] = "r1";
-    guild["master"] = heir;
+    guild.passTo(heir);
 }
 
 void changeBulletin(ServerCall& call) {
@@ -267,19 +257,10 @@ void donate(ServerCall& call) {
 
 void upgradeBuilding(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
-    const std::string building = getNamed(call);
-    const int level = guild["buildings"][building].asInt();
-    const int price = ServerGuild::findBuildingRow(building, level)["cost"].asInt();
     guild.requirePermission("build");
-    if (!splitToStringSet(guild.getLevelRow()["all_build"].asString(), ",").contains(building))
-        throw refusal("id_gd_not_enough_lev");
-    if (ServerGuild::findBuildingRow(building, level + 1).isNone()) throw refusal("id_guild_building_top");
-    if (guild["money"].asInt() < price) throw refusal("Not enough guild coin");
-    add(guild["money"], -price);
-    guild["buildings"][building] = level + 1;
-    guild.shareBuildingAdds();
+    guild.upgrade(getNamed(call));
     call.reply = guild.getBuildingAdds();
-    call.reply["level"] = level + 1;
+    call.reply["level"] = guild.getBuildingLevel(getNamed(call));
     tellAllProperties(call);
 }
 
@@ -291,7 +272,7 @@ const ServerFunctions kFunctions{
     {"createGuild", createGuild},
     {"requestJoinGuild", askToJoin},
     {"addGuildMember", accept},
-    {"rejectJoinGuild", [](ServerCall& call) { answerRequest(call); }},
+    {"rejectJoinGuild", [](ServerCall& call) { findRequest(call).turnDown(getNamed(call)); }},
     {"kickGuildMember", kick},
     {"changeGuildRole", changeRole},
     {"transferGuild", transfer},

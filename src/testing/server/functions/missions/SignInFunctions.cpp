@@ -73,6 +73,7 @@ void claimVipGift(ServerCall& call) {
     add(player["gold"], gift["gold"].asInt());
     call.reply = ValueMap{
         {"vipLv", player["vipLev"]}, {"vipAddExp", gift["vipAddExp"].asInt()}, {"gold", player["gold"]}};
+    tellVipLimits(call);
 }
 
 void claimSevenDayGift(ServerCall& call) {

@@ -14,12 +14,14 @@ namespace {
 constexpr int kRoles = 3;
 constexpr int kSecondsPerFloor = 10;
 constexpr int kCopperPerFloor = 50;
+// A sweep brings all floors again each day: it must not grow faster than what a player needs.
+constexpr int kBestPaidFloor = 10;
 
 const KeptTime kSweepEnd("rcTowerSweepEndTime", KeptTime::kDay);
 const DailyCounter kResets{"curTTStageResetTimes", "maxTTStageResetTimes", "TTResetTimes"};
 
 int copperOf(int floor) {
-    return kCopperPerFloor * (floor + 1);
+    return kCopperPerFloor * std::min(floor + 1, kBestPaidFloor);
 }
 
 int topFloor() {

@@ -1,4 +1,4 @@
-// Wanted missions: each brings its own stage, and comes again a while after it was won.
+// Wanted missions: each brings its own stage, and pays once a day, for it costs no energy.
 #include "engine/base/Clock.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/ServerFunctions.h"
@@ -6,13 +6,13 @@
 #include "testing/server/StandInCodes.h"
 #include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/today.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr char kMissionsFile[] = "stand-in/tables/wanted.json";
-constexpr int kRestSeconds = 60;
-const KeptTime kRest("wantedEndTimes/*", kRestSeconds);
+const KeptTime kRest("wantedEndTimes/*", KeptTime::kDay);
 
 // 0 while it is open.
 int endTimeOf(ServerCall& call, const std::string& id) {
@@ -48,7 +48,7 @@ void pass(ServerCall& call) {
     Value mission = findOpenMission(call);
     Value& player = call.player();
     const std::string id = mission["id"].asString();
-    const int end = static_cast<int>(now()) + kRestSeconds;
+    const int end = startOfNextDay();
     player["wantedEndTimes"][id] = end;
     grant(call, mission["rewardId"].asString());
     call.reply = ValueMap{{"wantedData", ValueMap{{"wantedId", id}, {"endTime", end}}},

@@ -16,7 +16,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kDrawsToHero = 10;
-constexpr int kLettersOfHero = 10;
 constexpr int kLimitedActivity = 45;
 constexpr int kRivals = 24;
 constexpr char kLimitedBoard[] = "getTimeGachaRank";
@@ -174,6 +173,7 @@ void drawLimited(ServerCall& call) {
         throw Refusal{ReturnCodes::RET_DATA_ERROR};
     const int times = draw(call, kLimited);
     add(call.player()["timeGachaScore"], times);
+    call.player()["timeGachaScoredAt"] = serverTime();
     call.reply[kLimited.freeAt] = call.player()[kLimited.freeAt].asInt();
 }
 
@@ -185,9 +185,11 @@ void listByLimitedDraws(ServerCall& call) {
         rows.push_back(ValueMap{{"name", std::string(kNames[i % 8]) + kTitles[i / 8]},
                                 {"score", 96 / (i + 1) - 3},
                                 {"iconId", i % 2 ? "1" : "0"}});
-    for (const std::string& account : call.listPlayers())
-        if (const int score = call.playerOf(account)["timeGachaScore"].asInt(); score > 0)
-            rows.emplace_back(makeBoardRow(call, account, score));
+    for (const std::string& account : call.listPlayers()) {
+        Value& player = call.playerOf(account);
+        if (const int score = player["timeGachaScore"].asInt(); score > 0)
+            rows.emplace_back(makeBoardRow(call, account, score, player["timeGachaScoredAt"].asInt()));
+    }
     call.reply["data"] = rows;
 }
 

@@ -2,9 +2,11 @@
 #include <random>
 
 #include "record/types/StoreProductData.h"
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -20,7 +22,10 @@ void listProducts(ServerCall& call) {
 
 void makeOrder(ServerCall& call) {
     const std::string id = "order" + std::to_string(std::random_device()());
-    call.player()["orders"][id] = call.request["Product_Id"];
+    Value& player = call.player();
+    player["orders"][id] = call.request["Product_Id"];
+    if (const int delay = player["publisherDelay"].asInt(); delay > 0)
+        player["ordersPaidAt"][id] = serverTime() + delay;
     call.reply["result"] = ValueMap{{"orderId", id}, {"extension", id}};
 }
 
@@ -76,6 +81,10 @@ void creditOrder(ServerCall& call, const std::string& id) {
     Value product = ServerTables::findRow("stand-in/tables/products.json", "itemId", id);
     if (product.isNone()) throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
     const int price = product["price"].asInt();
+    const bool isOwned = player["charge_item_time_map"].asMap().contains(id);
+    if (isOwned && StoreProductData{.ItemType = product["ItemType"].asInt()}.isSoldOnce())
+        sendMail(player,
+                 {"Paid twice", "You have this already, so we give you gold for the money.", "The mayor"});
     giveGold(player, product);
     addVipPoints(player, price * kVipPointsOfMoney);
     countCharge(player, price);
@@ -84,6 +93,7 @@ void creditOrder(ServerCall& call, const std::string& id) {
         giveCard(player, product);
     if (type == StoreProductData::kGrowthFund) call.reply["GrowthMoney"] = player["growthMoney"] = price;
     redeemLimitedOffer(call);
+    tellVipLimits(call);
 
     merge(call.reply, player["charge"]);
     merge(call.reply, ValueMap{{"curGold", player["gold"]},
@@ -97,9 +107,12 @@ void creditOrder(ServerCall& call, const std::string& id) {
         call.reply[key] = player[key];
 }
 
-// It takes the pay screen's word for a payment, and gives the same answer to whoever asks again.
+// It takes the pay screen's word for a payment, unless the record has a "publisherDelay" in seconds, and
+// gives the same answer to whoever asks again.
 void confirmOrder(ServerCall& call, const std::string& orderId) {
     Value& player = call.player();
+    if (serverTime() < memberOf(player["ordersPaidAt"], orderId).asInt())
+        throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
     if (player["orderAnswers"][orderId].isNone()) {
         creditOrder(call, player["orders"][orderId].asString());
         player["orderAnswers"][orderId] = call.reply;
