@@ -334,6 +334,8 @@ void TopFrameNode::setNeedInfoGlobalZOrder(float order) {
 
 void TopFrameNode::liftFor(const ModuleUI& window, float order) {
     lowerFor(window);
+    // A new record redraws also what others cover.
+    if (!window.isOnTop()) return;
     m_lifts.emplace_back(&window, order);
     setNeedInfoGlobalZOrder(order);
 }
