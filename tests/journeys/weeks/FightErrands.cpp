@@ -1,4 +1,5 @@
 // The special modes, each until the day's entries are used up or somebody was too strong.
+#include "battle/ui/sweep/TowerSweepUI.h"
 #include "config/tables/ParameterTables.h"
 #include "core/text/TextHelpers.h"
 #include "journeys/weeks/Errands.h"
@@ -48,9 +49,11 @@ void returnToTheTop(DailyPlayer& player) {
         player.tap("reset-btn");
         if (player.isShown("resetBtn")) player.tap("resetBtn");
     }
-    if (player.isShown("sweep-bwl") && player.press("sweep-bwl", {"towerSweepStart"}, 1)) {
+    if (player.isShown("sweep-bwl")) player.tap("sweep-bwl");
+    if (DailyPlayer::topWindow<TowerSweepUI>()) {
         player.rest(kLongestSweep);
-        player.wait(2);
+        player.waitFor("get-bwl", 60);
+        player.tap("get-bwl");
     }
     leaveHub(player);
 }
