@@ -67,7 +67,8 @@ private:
     void requestEnergy();
     void buyEnergy();
     void buyCopper();
-    void showEnergyTimes();
+    void toggleEnergyTimes();
+    void showEnergyTimes(int bought, int allowed);
 
     // All null when the layout is missing.
     Node* m_rootNode = nullptr;
