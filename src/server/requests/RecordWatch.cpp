@@ -13,6 +13,7 @@
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/rules/FightRules.h"
 #include "record/PlayerScoped.h"
+#include "record/json/JsonParser.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
@@ -51,6 +52,8 @@ bool doesPlayerStandStill() {
 void RecordWatch::start() {
     stop();
     noteFreshRecord();
+    // The phone may have slept since, while the game was loading.
+    if (JsonParser::getRecordTime() < m_day) m_day = 0;
     if (!isOfflineVer())
         Director::instance().scheduler().schedule([this](float) { tick(); }, this, 0, kTimer);
 }

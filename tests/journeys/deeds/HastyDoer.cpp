@@ -12,8 +12,9 @@ namespace {
 constexpr float kNoticeZOrder = 3000;
 
 // What notices say of deeds that are done.
-constexpr std::array<std::string_view, 4> kNews{"You have a new friend.", "You have a new name.", "Armoury+1",
-                                                "The entries are reset."};
+constexpr std::array<std::string_view, 5> kNews{"You have a new friend.", "You have a new name.", "Armoury+1",
+                                                "The entries are reset.",
+                                                "You are no longer in the guild Otters."};
 
 }  // namespace
 

@@ -64,6 +64,21 @@ TEST_F(NextMorning, HasNewCountsInTheTownAndInWhateverWindowIsOpen) {
     expectAgreementWithServer();
 }
 
+TEST_F(NextMorning, ComesAlsoToAPhoneThatFellAsleepWhileTheGameWasLoading) {
+    enterTired();
+    logOut();
+    const int logins = countCalls("loginServer");
+    waitUntil([this] { return isShown("sdk-login-btn") || isShown("ServerSelectNode/StartBtn"); }, 60);
+    if (isShown("sdk-login-btn")) tapHastily("sdk-login-btn");
+    tapHastily("ServerSelectNode/StartBtn");
+    waitUntil([&] { return countCalls("loginServer") > logins; });
+    wait(0.1f);
+    EXPECT_FALSE(areCountsNew());
+    skipDays(1);
+    waitUntil([this] { return isShown("bagBtn"); }, 30);
+    waitUntil([this] { return areCountsNew(); });
+}
+
 TEST_F(NextMorning, OpensWhatTheFirstTapAfterTheNightIsOn) {
     enterTired();
     const Vec2 bag = Screen::middleOf(find("bagBtn"));
