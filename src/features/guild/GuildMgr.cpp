@@ -354,7 +354,8 @@ bool GuildMgr::upgradeBuilding(Text name, int agreedPrice) {
         });
     };
     const auto apply = [=, this] {
-        const std::int64_t paid = getBuildingConfig(name, getBuildingData(name).level - 1).cost;
+        const std::int64_t paid =
+            getBuildingConfig(name, clampedDifference(getBuildingData(name).level, 1)).cost;
         m_guildData.money = clampToInt(m_guildData.money - paid);
         m_countedAdds = m_buildingAdds;
     };

@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "config/isRoleKind.h"
 #include "config/tables/belongsToSet.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "engine/render/Sprite.h"
@@ -47,7 +48,7 @@ void ItemBoxWithText::initWithCellkData(const CellItemDataInfo& cell) {
     if (!item) return;
     const std::string& id = cell.kindData ? cell.kindData->id : item->ItemID;
     const bool isExpScroll = id == AppointConfigId::getExpScrollItemId();
-    setInnerNum(isExpScroll ? cell.count * getExpScrollExp() : cell.count);
+    setInnerNum(isExpScroll ? clampedProduct(cell.count, getExpScrollExp()) : cell.count);
     if (item->Type == ItemType::Equip) {
         showEquip(*item, id, cell.equipInstanceId);
     } else if (item->Type == ItemType::Fragment) {
@@ -91,7 +92,7 @@ void ItemBoxWithText::refreshById(const std::string& itemId, int equipInstanceId
     if (isCounted(item.Type)) {
         cell.count = record.getItemInfoItemCount(itemId);
         // As the bag lists them: with those that pets wear.
-        if (item.Type == ItemType::PetGem) cell.count += countFittedGems()[itemId];
+        if (item.Type == ItemType::PetGem) cell.count = clampedSum(cell.count, countFittedGems()[itemId]);
     } else {
         if (equipInstanceId < 0) cell.equipInstanceId = findUnwornEquip(itemId);
         cell.count = record.getEquipDataByInstanceId(cell.equipInstanceId) ? 1 : 0;

@@ -1,6 +1,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/labels/getRarityColor.h"
@@ -149,7 +150,7 @@ void ItemBoxWithText::setOutLabelPos(const Vec2& position) {
 
 int ItemBoxWithText::splitItemNum(int change) {
     const int before = m_splitNum;
-    m_splitNum += change;
+    m_splitNum = clampedSum(m_splitNum, change);
     if (change > 0) m_splitNum = std::min(m_splitNum, m_num);
     if (change < 0) m_splitNum = std::max(m_splitNum, 0);
     showIfPresent(m_redBtn, m_splitNum != 0);
@@ -287,8 +288,10 @@ void ItemBoxWithText::setCharAdvanceLevSpotNum(int count) {
     if (!m_spotNode) return;
     m_spotNode->removeAllChildren();
     const std::string picture = levelPicture("UI/CharUI/quality_%d.png", std::clamp(m_level, 1, 5));
+    // More than a box has room for; the server may say any number.
+    constexpr int kMostSpots = 20;
     std::vector<Sprite*> spots;
-    for (int i = 0; i < count; ++i) {
+    for (int i = 0; i < std::min(count, kMostSpots); ++i) {
         Sprite* spot = Sprite::create(picture);
         if (!spot) break;
         m_spotNode->addChild(spot);

@@ -40,8 +40,9 @@ std::string productOf(const PayParams& order) {
     return product == order.end() ? "" : product->second;
 }
 
+// The phone's clock may have been ahead then.
 bool mayArrive(const KeptOrder& order) {
-    return NetWorkTime::getTime() < order.time + kLongestPayment;
+    return std::abs(NetWorkTime::getTime() - order.time) < kLongestPayment;
 }
 
 bool hasOrder(const std::string& productId, bool (*isSought)(const KeptOrder&)) {
@@ -219,10 +220,13 @@ void OpenOrders::giveUp(const std::string& orderId) {
 // The server is asked now and then while it may arrive; later by a login, by a late answer of the pay screen
 // and by a new purchase of the product.
 void OpenOrders::release(const std::string& orderId, const std::string& message) {
-    Check& check = m_checks.at(orderId);
     KeptOrder& order = waiting().m_orders[orderId];
     order.isTold = true;
     waiting().save();
+    // After a logout nobody asks for it.
+    const auto found = m_checks.find(orderId);
+    if (found == m_checks.end()) return;
+    Check& check = found->second;
     const PayFailure failure = check.order.failure;
     check.order = unawaited(check.order.params, kMostChecks);
     check.nextTime = mayArrive(order) ? uptime() + kLatePause : kNever;

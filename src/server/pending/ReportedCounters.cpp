@@ -39,7 +39,7 @@ std::optional<bool> isMarkIn(const Counts& counters, const std::string& phone, i
 void SharedCounts::takeRecord(const Counts& present, bool hasSentArrived, Counts& waiting) {
     if (hasSentArrived) settle();
     for (auto& [name, total] : waiting)
-        total = clampedSum(valueIn(present, name), total - valueIn(heard, name));
+        total = clampedSum(valueIn(present, name), clampedDifference(total, valueIn(heard, name)));
     heard = present;
     sent.clear();
 }

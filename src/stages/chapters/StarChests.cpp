@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
 #include "core/layout/showChild.h"
@@ -64,7 +65,7 @@ int StarChests::countStars() {
     const SectionInfo* chapter = findChapter(currentChapter());
     if (!chapter) return 0;
     int stars = 0;
-    for (const auto& [name, stage] : chapter->stages) stars += starsOfStage(name);
+    for (const auto& [name, stage] : chapter->stages) stars = clampedSum(stars, starsOfStage(name));
     return stars;
 }
 

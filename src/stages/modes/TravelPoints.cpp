@@ -1,5 +1,6 @@
 #include "stages/modes/TravelPoints.h"
 
+#include "core/base/ClampedNumbers.h"
 #include "player/time/takeRefill.h"
 
 namespace Orvanta {
@@ -12,7 +13,7 @@ void TravelPoints::set(int points, int freshTime) {
 }
 
 void TravelPoints::catchUp() {
-    m_points += takeRefill(m_nextTime, m_most - m_points, m_coolDown);
+    m_points += takeRefill(m_nextTime, clampedDifference(m_most, m_points), m_coolDown);
 }
 
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include "config/tables/ParameterTables.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
@@ -43,7 +44,7 @@ const TrialMode TrialMode::kExp{.type = StageType::ExpRaid,
                                 .nextEntryTime = &GameRecord::m_NextExpRaidEnterTime};
 
 int TrialMode::entriesLeft() const {
-    return std::max(entriesPerDay() - GameRecord::getInstance()->*enteredToday, 0);
+    return std::max(clampedDifference(entriesPerDay(), GameRecord::getInstance()->*enteredToday), 0);
 }
 
 int TrialMode::entriesPerDay() const {

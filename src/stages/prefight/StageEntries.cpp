@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -23,8 +24,10 @@ using Kind = StageVisit::Kind;
 
 int resetsLeft(Kind kind) {
     const GameRecord& record = *GameRecord::getInstance();
-    return kind == Kind::coin ? record.getSC_MaxCoinStageResetTimes() - record.getSC_CurCoinStageResetTimes()
-                              : record.getSC_MaxJYStageResetTimes() - record.getSC_CurJYStageResetTimes();
+    return kind == Kind::coin
+               ? clampedDifference(record.getSC_MaxCoinStageResetTimes(),
+                                   record.getSC_CurCoinStageResetTimes())
+               : clampedDifference(record.getSC_MaxJYStageResetTimes(), record.getSC_CurJYStageResetTimes());
 }
 
 int teamTickets() {
@@ -79,7 +82,7 @@ void StageEntries::fetch(const std::function<void()>& goOn) {
     WebServersStages::getCurStageEnterTimes(
         m_visit.kindText(), m_visit.countedName(),
         [this, visit = m_visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
-            take(visit, most - used, free);
+            take(visit, clampedDifference(most, used), free);
             if (visit != m_visit || !m_window.isRunning()) return;
             if (const auto next = std::exchange(m_goOn, nullptr)) next();
         });
@@ -112,7 +115,7 @@ void StageEntries::reset(int cost) {
                                                                               int free) {
         if (!isOk) return;
         pay(cost, CoinType::Gold);
-        take(visit, most - used, free);
+        take(visit, clampedDifference(most, used), free);
         umengadapter::buy(visit.kind == Kind::coin ? "ResetCoinStage" : "ResetHardStage", 1, cost, "", "",
                           "");
         showNotice(localized("id_stage_reseted"));

@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/base/StepTimer.h"
@@ -69,8 +70,8 @@ void StageFight::goOn() {
     renewSession();
     GameRecord& record = *GameRecord::getInstance();
     const StageVisit& visit = m_window.getVisit();
-    const int rest =
-        record.getEnergyNum() - (m_window.isEnergyHalved() ? visit.energyCost / 2 : visit.energyCost);
+    const int rest = clampedDifference(record.getEnergyNum(),
+                                       m_window.isEnergyHalved() ? visit.energyCost / 2 : visit.energyCost);
     if (rest < 0) {
         showBuyEnergyAlert();
     } else if (isOfflineVer()) {

@@ -4,6 +4,7 @@
 
 #include "config/tables/ParameterTables.h"
 #include "config/tables/getWholeParam.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/text/TimeTexts.h"
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
@@ -36,10 +37,11 @@ void startPlayTimeCounter() {
         const std::int64_t today = getNetworkTimeAtTotay(0, 0, 0);
         const bool isNewDay = std::exchange(*day, today) != today;
         const int played = isNewDay ? 0 : record.getTotalPlayTimeOneDay();
-        record.setTotalPlayTimeOneDay(played + 1);
+        const int playedNow = clampedSum(played, 1);
+        record.setTotalPlayTimeOneDay(playedNow);
         if (isDue(played, checkPeriod)) record.setShouldCheckAddiction(true);
         if (isDue(played, uploadPeriod))
-            CacheWebserversData::getInstance()->setOper(OPTYPE_ANTI_ADDICTION, std::to_string(played + 1),
+            CacheWebserversData::getInstance()->setOper(OPTYPE_ANTI_ADDICTION, std::to_string(playedNow),
                                                         true);
     };
     Node::scheduler().schedule(tick, CacheWebserversData::getInstance(), 1, kTimer);

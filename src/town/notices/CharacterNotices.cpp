@@ -5,6 +5,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/SkillInfoReader.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "features/characters/growth/TalentManager.h"
@@ -49,8 +50,9 @@ bool hasSkillMaterial(const std::string& skillId, int level) {
 
 bool canAffordSkill(const std::string& skillId, int level) {
     const GameRecord& record = *GameRecord::getInstance();
-    return level * kCopperPerSkillLevel < record.m_saveCopper && level < GameRecord::getUserLevel() &&
-           record.getSC_CurSkillPoint() > 0 && hasSkillMaterial(skillId, level);
+    return clampedProduct(level, kCopperPerSkillLevel) < record.m_saveCopper &&
+           level < GameRecord::getUserLevel() && record.getSC_CurSkillPoint() > 0 &&
+           hasSkillMaterial(skillId, level);
 }
 
 double getExpInItems() {

@@ -3,6 +3,7 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
 #include "core/layout/ChildBinder.h"
 #include "features/items/GiftUI.h"
@@ -64,7 +65,7 @@ void OldMenuGifts::openShop() {
 
 void OldMenuGifts::celebrate(int index) {
     GameRecord& record = *GameRecord::getInstance();
-    ++record.statistics_chargeTimes;
+    record.statistics_chargeTimes = clampedSum(record.statistics_chargeTimes, 1);
     if (!isOfflineVer())
         record.setTmpCacheStatisticsMap("statistics_chargeTimes", record.statistics_chargeTimes);
     const auto celebrateFirstCharge = [this] {

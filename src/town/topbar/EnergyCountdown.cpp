@@ -1,5 +1,6 @@
 #include "town/topbar/EnergyCountdown.h"
 
+#include "core/base/ClampedNumbers.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 
@@ -7,10 +8,10 @@ namespace Orvanta {
 
 EnergyCountdown EnergyCountdown::read() {
     const GameRecord& record = *GameRecord::getInstance();
-    const int missing = GameRecord::getMaxEnergyNum() - record.getEnergyNum();
-    const int toNext = EnergyClock::getInstance()->getSecondsToNext() - 1;
+    const int missing = clampedDifference(GameRecord::getMaxEnergyNum(), record.getEnergyNum());
+    const int toNext = clampedDifference(EnergyClock::getInstance()->getSecondsToNext(), 1);
     if (missing < 1 || toNext < 0) return {};
-    return {toNext, toNext + (missing - 1) * GameRecord::getEnergyTimePerOneEnergy()};
+    return {toNext, clampedSum(toNext, clampedProduct(missing - 1, GameRecord::getEnergyTimePerOneEnergy()))};
 }
 
 }  // namespace Orvanta

@@ -158,6 +158,21 @@ TEST_F(Promises, AWelfareCardGivesEachDayAndItsFirstGiftEvenTooLate) {
     EXPECT_GE(record().m_saveCopper, copper + 80000);
 }
 
+TEST_F(Promises, TheNextEventOfAKindFollowsTheOneThatHasEnded) {
+    changeOnServer([](Value& player) {
+        Value& events = player["activityMap"];
+        Value former = events["discounts"];
+        merge(former["base"], ValueMap{{"id", "summerSale"}, {"endTime", "2020-8-31"}});
+        eraseMember(events, "discounts");
+        events["summerSale"] = former;
+    });
+    sleepFor(1);
+    chooseEvent("discounts");
+    look("the next sale");
+    EXPECT_TRUE(sees("Road pack"));
+    EXPECT_FALSE(isShown("leftList/summerSale"));
+}
+
 TEST_F(Promises, APassGivesABonusOnceAndAGiftEveryDay) {
     for (const auto& [product, event, bonus] :
          {std::tuple("4", "monthCard", 100), {"5", "foreverCard", 1280}}) {

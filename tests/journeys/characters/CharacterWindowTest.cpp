@@ -1,5 +1,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/AlertViewUI.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/io/FileUtils.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
@@ -327,6 +329,31 @@ TEST_F(CharacterWindow, MoneyLiesAboveItAgainOnceCopperHasBeenOffered) {
     wait(1);
     ASSERT_TRUE(topWindow<CharInfoLayer>());
     EXPECT_TRUE(isMoneyAbove());
+}
+
+TEST_F(CharacterWindow, ANewRecordLiftsNoMoneyAboveTheQuestionInFrontOfIt) {
+    enter();
+    openHeroes();
+    showAlert("Really?");
+    ASSERT_TRUE(topWindow<AlertViewUI>());
+    const float below = find("LabelNode1").getGlobalZOrder();
+    showNewRecord();
+    EXPECT_EQ(find("LabelNode1").getGlobalZOrder(), below);
+    ModuleUI::popWindow();
+    wait(1);
+    ASSERT_TRUE(topWindow<CharInfoLayer>());
+    EXPECT_GT(find("LabelNode1").getGlobalZOrder(), below);
+}
+
+TEST_F(CharacterWindow, MoneyLiesAboveItAlsoWhenItOpensBehindAnAlert) {
+    enter();
+    tapHastily("charBtn");
+    ModuleUI* alert = showWindow(AlertViewUI::create({.text = "Really?"}), 1500);
+    waitUntil([] { return topWindow<CharInfoLayer>(); });
+    ASSERT_FALSE(topWindow()->isOnTop());
+    alert->closeWindow();
+    wait(1);
+    EXPECT_GT(find("LabelNode1").getGlobalZOrder(), topWindow()->getGlobalZOrder());
 }
 
 TEST_F(CharacterWindow, ARefusalChangesNothingAndTheNextPlayerSeesOnlyHisOwn) {

@@ -1,4 +1,6 @@
+#include "config/ConfigDataManager.h"
 #include "core/text/TextHelpers.h"
+#include "features/items/bag/SaleMoney.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/package/ItemCells.h"
 #include "testing/package/PriceList.h"
@@ -85,6 +87,15 @@ TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
                                    {6, missions}};
     for (Value& way : readOwnRows("goldWays"))
         EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
+}
+
+TEST_F(Worth, AMerchantPaysWhatTheGameCredits) {
+    enterAs("veteran");
+    for (const auto& [id, item] : ConfigDataManager::getInstance()->m_itemInfoMap) {
+        const Value row = ServerTables::findRow("data/common/Item.json", "ItemID", id);
+        EXPECT_EQ(getSellingPrice(row), item.getSellPrice(-1)) << id;
+        EXPECT_EQ(getSellingCoin(row), getSaleCurrency(item)) << id;
+    }
 }
 
 TEST_F(Worth, ASetsTextTellsItsNumbers) {

@@ -12,6 +12,7 @@
 #include "engine/text/TextLayout.h"
 #include "engine/ui/WidgetPicture.h"
 #include "journeys/support/Screen.h"
+#include "player/items/ItemBoxWithText.h"
 
 namespace Orvanta::Legibility {
 namespace {
@@ -130,6 +131,20 @@ bool isTwin(const Piece& a, const Piece& b) {
     return Screen::ownText(*a.text) == Screen::ownText(*b.text);
 }
 
+// A stamp, or the mark of a kind, is meant to lie there.
+bool areOfOneItem(const Piece& a, const Piece& b) {
+    const auto* box = Screen::findAround<ItemBoxWithText>(a.node);
+    return box && box == Screen::findAround<ItemBoxWithText>(b.node);
+}
+
+// A panel that opens over the text hides it as a whole; the face of a button isn't much higher than its
+// words.
+bool isPanelOver(const Piece& picture, const Piece& text) {
+    constexpr float kLeastShare = 2.5f;
+    return !picture.text && covers(picture, text.box) &&
+           picture.box.size.height > kLeastShare * text.box.size.height;
+}
+
 std::string describe(const Piece& piece) {
     const std::string node = Screen::describe(piece.text ? *piece.text : *piece.node);
     return piece.text ? '"' + Screen::ownText(*piece.text) + "\" (" + node + ')' : node;
@@ -147,8 +162,7 @@ std::vector<std::string> findCollisions(Counts counts) {
             if (later->text == text->text || Screen::liesIn(later->node, text->text) || !meet(*text, *later))
                 continue;
             if (later->text && isGroundBetween(text, later)) continue;
-            // A panel that opens over the text hides it as a whole.
-            if (!later->text && covers(*later, text->box)) {
+            if (isPanelOver(*later, *text)) {
                 collision = nullptr;
                 break;
             }
@@ -167,7 +181,11 @@ std::vector<std::string> findMixedTexts() {
 }
 
 std::vector<std::string> findCoveredTexts() {
-    return findCollisions([](const Piece&, const Piece& other) { return !other.text; });
+    return findCollisions([](const Piece& text, const Piece& other) {
+        // A light that turns touches the text with its empty corners.
+        const bool isMoving = other.node->getNumberOfRunningActions() > 0;
+        return !other.text && !isMoving && !areOfOneItem(text, other);
+    });
 }
 
 }  // namespace Orvanta::Legibility

@@ -256,8 +256,9 @@ void Player::waitForRest(const Target& target) {
 void Player::look(const std::string& name) {
     for (const std::string& text : readScreen())
         if (isKey(text) && m_keysSeen.insert(text).second) ADD_FAILURE() << "A key shows: " << text;
-    for (const std::string& mix : Legibility::findMixedTexts())
-        if (m_keysSeen.insert(mix).second) ADD_FAILURE() << mix;
+    for (const auto& found : {Legibility::findMixedTexts(), Legibility::findCoveredTexts()})
+        for (const std::string& collision : found)
+            if (m_keysSeen.insert(collision).second) ADD_FAILURE() << collision;
     if (getPictureFolder()) savePicture(name);
 }
 

@@ -65,7 +65,7 @@ protected:
                    Place place = Place::current());
 
     // Ends a step: no key may show, and with JOURNEY_PICTURES the screen is saved under this name.
-    void look(const std::string& name);
+    virtual void look(const std::string& name);
     [[noreturn]] virtual void giveUp(const std::string& why, const Place& place);
 
     // One frame of the game, and what goes on beside it.

@@ -119,6 +119,23 @@ TEST_F(TopBar, TheDaysFirstEnergyHasItsPriceAndTheSecondCostsMore) {
     EXPECT_EQ(record().getEnergyNum(), 120);
 }
 
+TEST_F(TopBar, MoneyIsInSightAgainAfterTheWordThatThereIsTooLittle) {
+    enterAs("veteran", [](Value& player) { player["gold"] = 0; });
+    tap("addBtn3");
+    wait(1);
+    const ModuleUI* const shop = topWindow();
+    const float above = find("LabelNode2").getGlobalZOrder();
+    EXPECT_GT(above, shop->getGlobalZOrder());
+    tap("buy-bwl");
+    wait(1);
+    ASSERT_NE(topWindow(), shop);
+    EXPECT_LT(find("LabelNode2").getGlobalZOrder(), above);
+    ModuleUI::popWindow();
+    wait(1);
+    ASSERT_EQ(topWindow(), shop);
+    EXPECT_EQ(find("LabelNode2").getGlobalZOrder(), above);
+}
+
 TEST_F(TopBar, CopperIsBoughtInPacketsWithTheMoneyInSight) {
     enterAs("veteran", [](Value& player) {
         player["gold"] = 115;

@@ -212,6 +212,27 @@ TEST_F(OpenOrdersTest, WhatIsSoldOnceWaitsForAPaymentThatMayStillArrive) {
     StoreMgr::deleteInstance();
 }
 
+TEST_F(OpenOrdersTest, APhoneWhoseClockWasAheadDoesNotKeepTheProductFromSale) {
+    StoreMgr::getInstance()->setProducts({{.itemId = "fund", .ItemType = StoreProductData::kGrowthFund}});
+    clock_control::setNow(now() + 365 * 24 * 3600);
+    buy("fund");
+    pass(110);
+    clock_control::setNow(now() - 365 * 24 * 3600);
+    EXPECT_NE(buy("fund"), "");
+    StoreMgr::deleteInstance();
+}
+
+TEST_F(OpenOrdersTest, WhoCancelsBehindALogoutBuysAgainAfterTheLogin) {
+    buy("gold60");
+    pass(110);
+    buy("fund");
+    ServerSession::leaveGame();
+    PlayerScoped::forgetAll();
+    answer(false);
+    logIn("ayla");
+    EXPECT_NE(buy("fund"), "");
+}
+
 TEST_F(OpenOrdersTest, APayScreenThatNeverAnswersHoldsNobodyUp) {
     const std::string order = buy("fund");
     EXPECT_TRUE(isTold("id_check_pay_time_out", 110));

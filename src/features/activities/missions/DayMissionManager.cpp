@@ -106,7 +106,7 @@ void DayMissionManager::takeWaitingProgress(const JsonValue& record) {
         progress = *mission;
     }
     const auto done = std::exchange(waiting.m_nextDay, {});
-    if (waiting.m_nextDaySince < m_refreshTime - kSecondsOfDay) return;
+    if (waiting.m_nextDaySince < clampedDifference(m_refreshTime, kSecondsOfDay)) return;
     for (const auto& [type, count] : done) addCheckFinish(type, count);
 }
 
@@ -174,7 +174,7 @@ void DayMissionManager::countForNextDay(int type, int count) const {
     WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
     waiting.m_dayMissions.clear();
     const int time = static_cast<int>(NetWorkTime::getTime());
-    const auto dayOf = [this](int moment) { return (moment - m_refreshTime) / kSecondsOfDay; };
+    const auto dayOf = [this](std::int64_t moment) { return (moment - m_refreshTime) / kSecondsOfDay; };
     if (dayOf(time) != dayOf(waiting.m_nextDaySince)) waiting.m_nextDay.clear();
     if (waiting.m_nextDay.empty()) waiting.m_nextDaySince = time;
     waiting.m_nextDay[type] = clampedSum(waiting.m_nextDay[type], count);

@@ -1,6 +1,7 @@
 #include "features/activities/window/RewardUI.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -76,7 +77,8 @@ void RewardUI::getReward() {
 
 // The row may show another activity by now.
 void RewardUI::onClaimed(const ActivityRef& activity, int step) {
-    ++activity.find()->basic.curStep;
+    int& claimed = activity.find()->basic.curStep;
+    claimed = clampedSum(claimed, 1);
     const std::vector<std::string> rewards = activity.step(step).rewardIds;
     isOfflineVer() ? grantRewards(rewards) : showRewards(rewards);
     for (const std::string& reward : rewards) analyseRewardBonus(reward, kFromActivity, "Get_ActivityCoin");

@@ -4,6 +4,7 @@
 
 #include "battle/ui/overlay/TextEffects.h"
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "engine/armature/Armature.h"
@@ -54,7 +55,7 @@ void CollectionAdds::setHaveAdd(const BaseAdds& adds) {
 }
 
 void CollectionAdds::setTotalBuff(int atk, int hp, int def, int skill) {
-    const int sum = atk + hp + def + skill;
+    const int sum = clampToInt(std::int64_t{atk} + hp + def + skill);
     const bool jumps = m_lastSum != kNoSum && m_lastSum != sum;
     m_lastSum = sum;
     if (jumps) {

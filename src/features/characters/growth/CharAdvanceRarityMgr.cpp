@@ -5,6 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/reading/Fields.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
@@ -64,7 +65,7 @@ const Level* CharAdvanceRarityMgr::getCurAdvanceLvCfg(const CharacterData& chara
 }
 
 bool CharAdvanceRarityMgr::isMaxAdvanceLv(const std::string&, int advanceLevel) const {
-    return !m_levels.contains(advanceLevel + 1);
+    return !m_levels.contains(clampedSum(advanceLevel, 1));
 }
 
 int CharAdvanceRarityMgr::getAdvanceSpotNum(const CharacterData& character) const {

@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
@@ -234,7 +235,7 @@ void CharListItemNode::showAid() {
     if (!info) return;
     m_entId = info->Id;
     showRowPicture(*this, "headIcon", info->visual.HeadIcon);
-    setText("fightScore", std::to_string(info->power + getAidBaseAdds(aid, info).back()),
+    setText("fightScore", std::to_string(clampedSum(info->power, getAidBaseAdds(aid, info).back())),
             textLook(20, {255, 160, 0}, 3));
     if (const auto* skill = findSkill(info->SkillId))
         setText("skillName", localized(skill->title), textLook(20, {255, 102, 0}, 3));

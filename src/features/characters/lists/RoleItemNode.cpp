@@ -163,7 +163,9 @@ void RoleItemNode::centreShortDescription() {
     const Size size = description->getContentSize();
     if (size.width >= kShortDescription.width || size.height >= kShortDescription.height) return;
     description->setAnchorPoint({0.5f, 0.5f});
-    description->setPosition(description->getParent()->convertToNodeSpace(middle->convertToWorldSpace({})));
+    // The row counts its own space from its middle.
+    const Vec2 centre = middle->convertToWorldSpace({});
+    description->setPosition(description->getParent()->Node::convertToNodeSpace(centre));
 }
 
 void RoleItemNode::showAid(int instanceId) {

@@ -1,6 +1,7 @@
 #include "features/characters/popups/CharLevelLine.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TextHelpers.h"
 #include "engine/text/Label.h"
@@ -23,7 +24,7 @@ void showCharLevelLine(Node& window, const CharacterData& character, int addedEx
     level->setString(localized("Lv%d", character.m_saveLevel));
 
     const int needed = CharacterData::getNeedExp(character.m_saveLevel);
-    const int reached = character.m_saveExp + addedExp;
+    const int reached = clampedSum(character.m_saveExp, addedExp);
     bar->setPercent(needed > 0 ? static_cast<float>(reached) * 100 / static_cast<float>(needed) : 100);
     numbers->setString(needed > 0 ? createStringFromFormat("%d/%d", reached, needed) : "MAX");
 }

@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
@@ -30,7 +31,7 @@ std::string scrollOf(int box) {
 void takeCounts(const Value& counts) {
     GameRecord& record = *GameRecord::getInstance();
     for (const auto& [itemId, count] : counts.asMap())
-        record.addItems(itemId, count.asInt() - record.getItemInfoItemCount(itemId));
+        record.addItems(itemId, clampedDifference(count.asInt(), record.getItemInfoItemCount(itemId)));
 }
 
 }  // namespace
@@ -115,9 +116,10 @@ void CharUpgradeUI::_refreshExpInfo() {
     const CharacterData* character = getCharacter();
     if (!character) return;
     int placedExp = 0;
-    for (const auto& [itemId, count] : m_placedItems) placedExp += count * getWholeParam(itemId, 0);
-    m_isEnough = placedExp > 0 &&
-                 character->m_saveExp + placedExp >= CharacterData::getNeedExp(character->m_saveLevel);
+    for (const auto& [itemId, count] : m_placedItems)
+        placedExp = clampedSum(placedExp, clampedProduct(count, getWholeParam(itemId, 0)));
+    m_isEnough = placedExp > 0 && clampedSum(character->m_saveExp, placedExp) >=
+                                      CharacterData::getNeedExp(character->m_saveLevel);
     showCharLevelLine(*m_rootNode, *character, placedExp);
 }
 

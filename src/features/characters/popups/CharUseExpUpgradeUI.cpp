@@ -3,6 +3,7 @@
 #include "app/start/BuildSwitches.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/text/Label.h"
@@ -20,7 +21,8 @@ namespace {
 int countScrollsNeeded(const CharacterData& character) {
     const int needed = CharacterData::getNeedExp(character.m_saveLevel);
     if (needed < 0) return 0;
-    return std::max(1, (needed - character.m_saveExp + getExpScrollExp() - 1) / getExpScrollExp());
+    return std::max(1, clampedSum(clampedDifference(needed, character.m_saveExp), getExpScrollExp() - 1) /
+                           getExpScrollExp());
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "features/characters/popups/RoleUpgradeStarUI.h"
 
 #include "core/base/CallLater.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
@@ -41,7 +42,7 @@ void RoleUpgradeStarUI::playWith(const EntBagData& entry, int powerBefore, int p
     const EntBagIconViewData view = entry.getIconViewData();
     if (!view.m_owned) return;
     view.updateToIcon(m_head);
-    m_head->setStarNum(view.m_starLevel - 1);
+    m_head->setStarNum(clampedDifference(view.m_starLevel, 1));
     showStars(view.m_starLevel);
     m_successArm->getAnimation()->play("Shengxing");
     _startFadeActions(view.m_starLevel);

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
@@ -13,14 +14,15 @@ namespace Orvanta {
 namespace {
 
 int nextPrice() {
-    const int purchase = GameRecord::getInstance()->getSC_CurSkillPointBuyTimes() + 1;
+    const int purchase = clampedSum(GameRecord::getInstance()->getSC_CurSkillPointBuyTimes(), 1);
     const int highest = getWholeParam("maxSkillBuyCost", 5);
     return getWholeParam("skillBuyCost" + std::to_string(purchase), highest);
 }
 
 int purchasesLeft() {
     const GameRecord& record = *GameRecord::getInstance();
-    return std::max(record.getSC_MaxSkillPointBuyTimes() - record.getSC_CurSkillPointBuyTimes(), 0);
+    return std::max(
+        clampedDifference(record.getSC_MaxSkillPointBuyTimes(), record.getSC_CurSkillPointBuyTimes()), 0);
 }
 
 }  // namespace
@@ -34,8 +36,8 @@ bool BuySkillPointNoticeLayer::init() {
                          onTap("buyBtn", [this] { buy(); }), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     const GameRecord& record = *GameRecord::getInstance();
-    title->setString(
-        localized("id_buySkillNotice_%d", record.getSC_MaxSkillPoint() - record.getSC_CurSkillPoint()));
+    title->setString(localized("id_buySkillNotice_%d", clampedDifference(record.getSC_MaxSkillPoint(),
+                                                                         record.getSC_CurSkillPoint())));
     description->setString(localized("id_leftBuyTimes_%d", purchasesLeft()));
     button->setColorType(ButtonWithLabel::ColorType::gold);
     button->setImageAndCast(localized("Buy"), "UI/Common/UI_Money2.png", std::to_string(nextPrice()));

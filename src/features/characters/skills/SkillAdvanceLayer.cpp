@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
@@ -55,7 +56,7 @@ void SkillAdvanceLayer::showSkill() {
     pictureIn(m_rootNode, "skillIconNode", 0.65f)->setPicture(skill->iconFileName);
     children.g<Label*>("skillNameLabel")->setString(localized(skill->title));
     children.g<OrvantaRichLabel*>("skillDescLabel")
-        ->setString(localized(skill->description, skill->skillPerLevAdd * level));
+        ->setString(localized(skill->description, clampedProduct(skill->skillPerLevAdd, level)));
 }
 
 bool SkillAdvanceLayer::showMaterial() {

@@ -3,6 +3,7 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonBinding.h"
@@ -191,7 +192,7 @@ void SkillListNode::finishUpgrade(SkillRow& row, int formerLevel) {
     CharacterData* character = findRecord(GameRecord::getInstance()->m_characterDataMap, m_charInstanceId);
     if (!character) return;
     // Of two presses under way the later reply brings the higher level.
-    const int level = std::max(formerLevel + 1, character->getSkillLevelById(row.getSkillId()));
+    const int level = std::max(clampedSum(formerLevel, 1), character->getSkillLevelById(row.getSkillId()));
     character->setSaveSkillData(row.getSkillId(), level);
     GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
     logLevel("Page_equipSkill_levBtn", row.getSkillId(), level);

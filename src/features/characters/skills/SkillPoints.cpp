@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/text/TimeTexts.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
@@ -25,7 +26,7 @@ bool isFull() {
 
 bool takeDue() {
     const int last = record().getLastGetSkillPointTime();
-    const int elapsed = -secondsUntil(last);
+    const int elapsed = clampedDifference(0, secondsUntil(last));
     const int due = last >= 1 ? std::max(elapsed, 0) / period() : 0;
     const int before = record().getSC_CurSkillPoint();
     record().setSC_CurSkillPoint(

@@ -122,9 +122,10 @@ std::vector<int> autoUpgradeSkillImp(const CharacterData* character) {
     if (!owned || owned->m_saveSkillMap.empty()) return {};
     std::vector<int> gains(kRowCount);
     const int lowest = findLowestLevel(*owned);
-    int target = lowest + 1;
+    const int first = clampedSum(lowest, 1);
+    int target = first;
     while (raiseRowsTo(target, *owned, gains)) ++target;
-    if (target == lowest + 1) return {};
+    if (target == first) return {};
     GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
     showVisibleBattlePointChangeEffect(true);
     return gains;

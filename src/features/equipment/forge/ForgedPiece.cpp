@@ -5,6 +5,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "features/activities/missions/MissionManager.h"
@@ -82,7 +83,7 @@ int drawOfflinePiece(const ForgeMaterials& materials, const std::string& typeNam
     RecordHelper::deleteInstance();
     record.addEquipDataToMap(piece);
     record.setSaveEquipDataInstanceSn(
-        std::max(record.getSaveEquipDataInstanceSn(), piece.m_saveInstanceId + 1));
+        std::max(record.getSaveEquipDataInstanceSn(), clampedSum(piece.m_saveInstanceId, 1)));
     return piece.m_saveInstanceId;
 }
 
@@ -104,7 +105,8 @@ void countForgedPiece(const EquipData& piece, ApperaceType type) {
     audio_utils::playEquipCreateSuccessSound(item.Rarity);
 
     GameRecord& record = *GameRecord::getInstance();
-    const int total = ++record.statistics_forgeSuccessTimes;
+    const int total = record.statistics_forgeSuccessTimes =
+        clampedSum(record.statistics_forgeSuccessTimes, 1);
     if (!isOfflineVer()) record.setTmpCacheStatisticsMap("statistics_forgeSuccessTimes", total);
     MissionManager::getInstance()->finishAchievementRow(kForgeAchievement, total);
     countForMissions(type);
@@ -120,7 +122,8 @@ void offerForgedPiece(ForgeResultLayer& popup, const EquipData& piece, const std
     const CharacterEquipType slot =
         ConfigDataManager::getInstance()->getCharEquipTypeByTypeStr(kind->ApartName);
     const EquipData* former = findWornPiece(*character, static_cast<int>(slot));
-    const int gain = piece.getVisualBattlePoint() - (former ? former->getVisualBattlePoint() : 0);
+    const int gain =
+        clampedDifference(piece.getVisualBattlePoint(), former ? former->getVisualBattlePoint() : 0);
     if (gain <= 0) return;
     popup.showGain(character->m_saveTitle, gain);
     if (DramaManager::getGlobalDramaManager()->isPlayingGuideDrama()) return;

@@ -1,6 +1,7 @@
 #include "features/equipment/growth/EquipFuncLayerPropController.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TextHelpers.h"
@@ -53,7 +54,7 @@ void EquipFuncLayerPropController::refreshLine(int index, const std::string& nam
     const std::string start = createStringFromFormat(
         "[]%s  []%d [] [picture=UI/Common/UI_arrows.png xpos=130,0 scale=0.5]", name.c_str(), current);
     const std::string end = next > current ? createStringFromFormat("[fontColor=0#132#255]        %d(+%d)",
-                                                                    current, next - current)
+                                                                    current, clampedDifference(next, current))
                                            : createStringFromFormat("[]        %d", current);
     const Line& line = m_lines[index];
     line.label->setString(start + end);

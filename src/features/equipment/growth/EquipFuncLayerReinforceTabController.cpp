@@ -2,6 +2,7 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
@@ -43,7 +44,7 @@ void EquipFuncLayerReinforceTabController::refreshUI(bool playsEffect) {
     if (equip) {
         showEquipInBox(*m_equipBox, *equip);
         EquipData next = *equip;
-        next.setStrengtheningLv(equip->m_strengtheningLv + 1);
+        next.setStrengtheningLv(clampedSum(equip->m_strengtheningLv, 1));
         m_props.refreshLines(*equip, next, playsEffect);
     } else {
         m_props.showTitleText(true);

@@ -3,6 +3,7 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
@@ -59,7 +60,7 @@ void showWhereToGet(const EntBagData& entry) {
     };
     const EntBagInfoViewData info = entry.getInfoViewData();
     const std::string fragmentId = getFragmentIdOf(entry.m_infoId);
-    if (const int missing = info.m_fragmentNeeded - info.m_fragmentOwned; missing > 0) {
+    if (const int missing = clampedDifference(info.m_fragmentNeeded, info.m_fragmentOwned); missing > 0) {
         showWindow(createWhereToGet({fragmentId, missing}, nullptr, follow));
     } else if (ItemReverseLinkUI* window = ItemReverseLinkUI::create()) {
         window->setItemInfo(fragmentId, -1);

@@ -24,17 +24,17 @@ bool SellItemUI::init(const std::string& itemId) {
     ButtonWithLabel* cancelButton = nullptr;
     ButtonWithLabel* sellButton = nullptr;
     if (!m_item ||
-        !initWithLayout(
-            "UI/PackLayerRes/SellItemNode.csb",
-            {
-                onTap("selectAllNode/addBtn", [this] { select(std::min(m_selected + 1, m_owned)); }),
-                onTap("selectAllNode/redBtn", [this] { select(std::max(m_selected - 1, 1)); }),
-                onTap("selectAllNode/maxBtn", [this] { select(m_owned); }),
-                bind("closeBtn", cancelButton),
-                bind("sellBtn", sellButton),
-                onTap("closeBtn", [this] { closeIfOnTop(); }),
-                onTap("sellBtn", [this] { sell(); }),
-            }))
+        !initWithLayout("UI/PackLayerRes/SellItemNode.csb",
+                        {
+                            onTap("selectAllNode/addBtn",
+                                  [this] { select(std::min(clampedSum(m_selected, 1), m_owned)); }),
+                            onTap("selectAllNode/redBtn", [this] { select(std::max(m_selected - 1, 1)); }),
+                            onTap("selectAllNode/maxBtn", [this] { select(m_owned); }),
+                            bind("closeBtn", cancelButton),
+                            bind("sellBtn", sellButton),
+                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                            onTap("sellBtn", [this] { sell(); }),
+                        }))
         return false;
     m_kind = findStackKind(m_item->Type);
     m_rootNode->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);

@@ -13,6 +13,7 @@
 #include "features/characters/collection/CharFriendshipEffTipLayer.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/shop/gacha/GachaCards.h"
+#include "player/items/ItemBoxWithText.h"
 #include "player/money/showCost.h"
 #include "player/notices/RecordNotices.h"
 #include "town/navigation/TownNavigators.h"
@@ -25,8 +26,18 @@ constexpr Vec2 kMiddle{kDesignSize.width / 2, kDesignSize.height / 2};
 constexpr float kSeedScale = 0.01f;
 constexpr float kGrowTime = 0.2f;
 constexpr int kCardsInRow = 5;
+constexpr float kUpperRow = 75, kLowerRow = -70;
 constexpr int kPowerCheckTag = 11345;
 constexpr char kConfirmWidget[] = "gatyaResultConfirm";
+
+// The two lines of a long name end above the row below.
+void fitNameBetweenRows(ItemBoxWithText& box) {
+    constexpr float kFrame = 108;
+    constexpr float kRoom = kUpperRow - kLowerRow - kFrame;
+    Node& name = *box.getNameLabel();
+    const float excess = name.getBoundingBox().size.height - kRoom;
+    if (excess > 0) name.setPositionY(name.getPositionY() + excess);
+}
 
 }  // namespace
 
@@ -79,8 +90,9 @@ void GatyaResultLayer::_layoutCardNodeMore(const GachaCard& card) {
     const int index = m_placedCardCount++;
     const bool isUpper = index < kCardsInRow;
     const Vec2 position(290 + 150 * (isUpper ? index : index - kCardsInRow),
-                        kMiddle.y + (isUpper ? 75 : -70));
+                        kMiddle.y + (isUpper ? kUpperRow : kLowerRow));
     const auto shine = [this, position, rarity = card.rarity] { _showCardLightByRarity(position, rarity); };
+    fitNameBetweenRows(*ChildBinder(card.node).g<ItemBoxWithText*>("ItemBoxNode"));
     card.node->setPosition(position);
     card.node->setScale(kSeedScale);
     card.node->runAction(actions::sequence(

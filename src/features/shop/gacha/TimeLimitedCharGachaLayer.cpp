@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/NumberTexts.h"
@@ -188,7 +189,7 @@ void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int i
 void TimeLimitedCharGachaLayer::takeDraw(int times, const std::vector<GachaItemInfo>& drawn,
                                          int nextFreeTime) {
     FreeDraws::getInstance()->limitedTime = nextFreeTime;
-    m_selfScore = std::max(m_selfScore, 0) + times;
+    m_selfScore = clampedSum(std::max(m_selfScore, 0), times);
     m_rankList->removeAllItems();
     if (m_leaderBoard->updateScoreByNickname(GameRecord::getInstance()->getPlayerName(), m_selfScore))
         m_selfRank = m_leaderBoard->selfRank;

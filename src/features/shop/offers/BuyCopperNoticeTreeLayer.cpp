@@ -6,6 +6,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -128,7 +129,7 @@ void BuyCopperNoticeTreeLayer::close() {
 
 void BuyCopperNoticeTreeLayer::buy(int times) {
     const GameRecord& record = *GameRecord::getInstance();
-    const int left = record.getSC_MaxCopperBuyTimes() - record.getSC_CurCopperBuyTimes();
+    const int left = clampedDifference(record.getSC_MaxCopperBuyTimes(), record.getSC_CurCopperBuyTimes());
     // The reply raises the count, and with it the price.
     const int price = (times == 1 ? tree().getOneTrans() : tree().getTenTrans()).gold;
     if (left <= 0) {

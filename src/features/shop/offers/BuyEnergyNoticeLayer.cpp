@@ -61,7 +61,6 @@ void BuyEnergyNoticeLayer::_refreshButton(int count) {
 void BuyEnergyNoticeLayer::buy() {
     if (!isOnTop()) return;
     if (!checkCanPayCost(m_payPrice, CoinType::Gold, false)) {
-        TopFrameNode::lowerFor(*this);
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }

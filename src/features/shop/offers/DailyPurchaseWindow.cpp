@@ -11,12 +11,20 @@ namespace Orvanta {
 
 void DailyPurchaseWindow::onEnter() {
     ModuleUI::onEnter();
-    TopFrameNode::getInstance()->liftFor(*this, 1500);
+    onReShow();
 }
 
 void DailyPurchaseWindow::onExit() {
     TopFrameNode::lowerFor(*this);
     ModuleUI::onExit();
+}
+
+void DailyPurchaseWindow::onReShow() {
+    TopFrameNode::getInstance()->liftFor(*this, 1500);
+}
+
+void DailyPurchaseWindow::onPushBack() {
+    TopFrameNode::lowerFor(*this);
 }
 
 void DailyPurchaseWindow::refreshBuyTimesInfo(int count, int limit) {

@@ -12,6 +12,8 @@ class DailyPurchaseWindow : public ModuleUI {
 public:
     void onEnter() override;
     void onExit() override;
+    void onReShow() override;
+    void onPushBack() override;
 
     // With what the next VIP level would allow.
     void refreshBuyTimesInfo(int count, int limit);

@@ -6,6 +6,7 @@
 #include "app/start/ModeFlags.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/CoinGetLabel.h"
 #include "core/layout/Places.h"
@@ -117,7 +118,7 @@ void ShopLayer::onBuySuccess(const std::string& productId) {
     const StoreProductData* product = StoreMgr::getInstance()->getProduct(productId);
     if (!product) return;
     if (!isOnTop()) showLateCharge();
-    const int gold = product->Gold_Coin * (isDoubleCharge() ? 2 : 1);
+    const int gold = clampedProduct(product->Gold_Coin, isDoubleCharge() ? 2 : 1);
     audio_utils::playEquipCreateSuccessSound(80);
     m_header->_refreshVipInfoNode(true);
     _initListView();

@@ -3,14 +3,15 @@
 #include <climits>
 
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/text/TimeTexts.h"
-#include "player/time/secondsUntil.h"
 #include "record/types/FriendData.h"
+#include "server/NetWorkTime.h"
 
 namespace Orvanta {
 
 void FriendRequestTab::setData(const FriendData& data) {
-    const int seconds = std::abs(secondsUntil(data.req_time));
+    const int seconds = clampToInt(std::abs(NetWorkTime::getTime() - data.req_time));
     bindChildren(m_root, {showText("name-Label", data.name),
                           showText("time-Label", localized("id_logExistTime_%s", getAboutTime(seconds)))});
 }

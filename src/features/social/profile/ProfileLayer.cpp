@@ -6,6 +6,7 @@
 #include "battle/world/files/StageInfo.h"
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -62,7 +63,7 @@ int getShownStage() {
 void addStage(ListView& list) {
     const ChildBinder block(addProfileBlock(list, "ProfileStageNode.csb", 100));
     const int stage = getShownStage();
-    const int section = StageRecordManager::getInstance()->getMaxUnlockSectionIdx() + 1;
+    const int section = clampedSum(StageRecordManager::getInstance()->getMaxUnlockSectionIdx(), 1);
     for (const auto& [place, text] :
          {std::pair{"sectionNode", localized("Section%d", section)},
           {"stageNode", localized("Stage%d", stage)},

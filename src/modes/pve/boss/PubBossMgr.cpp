@@ -4,6 +4,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "config/reading/JsonValues.h"
 #include "config/reading/TableFiles.h"
+#include "core/base/ClampedNumbers.h"
 #include "engine/base/Random.h"
 #include "engine/director/Scheduler.h"
 #include "features/guild/GuildMgr.h"
@@ -290,7 +291,7 @@ void PubBossMgr::OBS_OnWorldMessage(Text text, ChatMessageType type, const Extra
     if (told.damage <= 0 || !concernsPlayer(told) || countBroadcast() >= kBroadcastsPerSecond) return;
     if (isSharedBoss(told.bossType)) {
         int& hp = getStatusCache(told.bossType).cur_hp;
-        hp = std::max(hp - told.damage, 0);
+        hp = std::max(clampedDifference(hp, told.damage), 0);
     }
     notify(&IPubBossObserver::OBS_OnBroadcastDamage, told);
 }

@@ -54,7 +54,8 @@ void pay(const PveDuelStageData& stage) {
 void climbLadder() {
     if (record().getCurDuelLevel() >= std::ssize(record().m_pveDuelStageDataMap)) return;
     record().setCurDuelLevel(record().getCurDuelLevel() + 1);
-    if (!record().getCurLevPveDuelStageData()) ++record().statistics_duelPassedTimes;
+    if (!record().getCurLevPveDuelStageData())
+        record().statistics_duelPassedTimes = clampedSum(record().statistics_duelPassedTimes, 1);
 }
 
 void returnToLadder() {

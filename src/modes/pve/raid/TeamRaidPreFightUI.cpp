@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
@@ -48,7 +49,7 @@ bool TeamRaidPreFightUI::init() {
 void TeamRaidPreFightUI::showEntries() {
     const GameRecord& record = *GameRecord::getInstance();
     const int most = record.getSC_MaxTeamRaidEnterTimes();
-    const int left = std::max(most - record.getSC_CurTeamRaidEnterTimes(), 0);
+    const int left = std::max(clampedDifference(most, record.getSC_CurTeamRaidEnterTimes()), 0);
     m_hasEntry = left > 0;
     const std::string count = localized(m_hasEntry ? "id_green_ci_%d_%d" : "id_red_ci_%d_%d", left, most);
     bindChildren(m_rootNode, {showText("NumberText2", localized("id_todayLeftTimes_%s", count))});

@@ -8,6 +8,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/Places.h"
 #include "core/text/TextHelpers.h"
@@ -109,7 +110,7 @@ void RoleHistoryPreFightUI::followRecord() {
     const auto stage = std::ranges::find(story, m_stageId, &RoleHistoryStageData::stageId);
     if (stage == story.end()) return closeWindowAtOnce();
     m_team->followRecord();
-    setStageInfo(m_stageId, stage->maxEnterTimes - stage->curEnterTimes);
+    setStageInfo(m_stageId, clampedDifference(stage->maxEnterTimes, stage->curEnterTimes));
 }
 
 void RoleHistoryPreFightUI::enableUItouch(bool isEnabled) {
@@ -246,7 +247,7 @@ void RoleHistoryPreFightUI::onSwept(const FightSweepUI::DataParam& result) {
     record().addSweep(-result.roundCount);
     reportSweep(m_stageId, isHardChosen(), result);
     if (!isRunning()) return;
-    setStageInfo(m_stageId, std::max(m_entriesLeft - result.roundCount, 0));
+    setStageInfo(m_stageId, std::max(clampedDifference(m_entriesLeft, result.roundCount), 0));
     if (m_afterSweep) m_afterSweep();
     FightSweepUI* window = FightSweepUI::create();
     if (window) window->refreshData(result);

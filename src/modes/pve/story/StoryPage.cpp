@@ -8,6 +8,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
@@ -76,7 +77,7 @@ void StoryPage::openStage(int index) {
     const RoleHistoryStageData* stage = findRecordAt(getStages(), index);
     RoleHistoryPreFightUI* window = stage ? RoleHistoryPreFightUI::create() : nullptr;
     if (!window) return;
-    window->setStageInfo(stage->stageId, stage->maxEnterTimes - stage->curEnterTimes);
+    window->setStageInfo(stage->stageId, clampedDifference(stage->maxEnterTimes, stage->curEnterTimes));
     // It may have brought a level.
     window->m_afterSweep = [page = RefPtr(this)] {
         if (page->isRunning()) page->showCharacter(page->m_charInstanceId);

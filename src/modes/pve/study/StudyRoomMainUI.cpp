@@ -1,6 +1,7 @@
 #include "modes/pve/study/StudyRoomMainUI.h"
 
 #include "config/ConfigDataManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/lists/ListRows.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/PicRuleUI.h"
@@ -57,7 +58,8 @@ void StudyRoomMainUI::_initListView(ListView& list) {
 void StudyRoomMainUI::_refreshLeftStudyTimesInfo() {
     const GameRecord& record = *GameRecord::getInstance();
     const int most = record.getSC_MaxStudyTimes();
-    m_leftTimesLabel->setString(createStringFromFormat("%d/%d", most - record.getSC_CurStudyTimes(), most));
+    m_leftTimesLabel->setString(
+        createStringFromFormat("%d/%d", clampedDifference(most, record.getSC_CurStudyTimes()), most));
 }
 
 void StudyRoomMainUI::close() {

@@ -111,7 +111,7 @@ int getSellingPrice(Value item, int rarity) {
 }
 
 CoinType getSellingCoin(Value item) {
-    return item["PriceType"].isNone() ? CoinType::Gold : static_cast<CoinType>(item["PriceType"].asInt());
+    return static_cast<CoinType>(item["PriceType"].asInt());
 }
 
 }  // namespace Orvanta

@@ -4,6 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/render/Sprite.h"
 #include "features/activities/missions/MissionManager.h"
@@ -43,7 +44,8 @@ void AchievementRow::onClaimed(int type, const ClaimedCallback& callback) {
     Mission* mission = MissionManager::getInstance()->getUnclaimedMissionByType(type);
     if (!mission) return;
     mission->m_isClaimed = true;
-    MissionManager::getInstance()->m_totalAchPoint += mission->m_getAchPoint;
+    int& points = MissionManager::getInstance()->m_totalAchPoint;
+    points = clampedSum(points, mission->m_getAchPoint);
     const std::vector<std::string> rewards = mission->rewards;
     NoticeManager::getInstance()->hadClaimAch(type);
     for (const std::string& reward : rewards) {

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "core/base/ClampedNumbers.h"
 #include "features/activities/tabs/draws/ChestTab.h"
 #include "features/activities/tabs/draws/RunningLight.h"
 
@@ -27,7 +28,9 @@ public:
 
 private:
     // A draw counts once the light has shown it.
-    int getChestValue() const override { return m_activity->basic.progress - m_light.getPending(); }
+    int getChestValue() const override {
+        return clampedDifference(m_activity->basic.progress, m_light.getPending());
+    }
     std::string describeTarget(int target) const override;
     ChildBinding bindDrawButton(const std::string& name, const std::string& textKey, int times,
                                 const std::string& costKey);

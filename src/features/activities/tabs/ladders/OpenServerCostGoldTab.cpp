@@ -3,6 +3,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/text/NumberTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/window/ActivityWidgets.h"
@@ -44,7 +45,8 @@ void OpenServerCostGoldTab::showState() {
         redraw({showText("day-label", localized("get reward") + ":"),
                 showText("day-num-richlabel", localized("getAlready"))});
     else
-        redraw({showText("day-num-richlabel", localized("id_ac_%d_day", m_activity->basic.curStep + 1))});
+        redraw({showText("day-num-richlabel",
+                         localized("id_ac_%d_day", clampedSum(m_activity->basic.curStep, 1)))});
     redraw({showRedButton("get-bwl", state == ActivityExtraInfo::kClaimed ? "getAlready" : "GetReward",
                           state == ActivityExtraInfo::kClaimable)});
 }

@@ -4,6 +4,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "config/ConfigDataManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/RandomIndex.h"
 #include "core/layout/NodeHelpers.h"
 #include "record/GameRecord.h"
@@ -35,10 +36,10 @@ void CharFigure::dress(const CharacterData& character) {
         const EquipData* piece = GameRecord::getInstance()->getEquipDataByInstanceId(id);
         if (!piece) continue;
         m_entity->changeEquip(id);
-        attack += piece->m_atk;
-        defence += piece->m_def;
-        hp += piece->m_hp;
-        skill += piece->m_skill;
+        attack = clampedSum(attack, piece->m_atk);
+        defence = clampedSum(defence, piece->m_def);
+        hp = clampedSum(hp, piece->m_hp);
+        skill = clampedSum(skill, piece->m_skill);
     }
     m_entity->refreshEquipBaseData(attack, defence, hp, skill);
 }

@@ -3,6 +3,7 @@
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -37,12 +38,19 @@ void setDates(Value& base) {
                          {"isSettled", false}});
 }
 
+// What has ended is settled by now, and makes room for the next of its type.
+bool mayFollow(const Value& base, Value* former) {
+    return !former || (hasEnded(*former) && (*former)["base"]["id"] != memberOf(base, "id"));
+}
+
 // Each begins with the first login that finds it in the table. A prepared record keeps its own of a type.
 void offerActivities(Value& player) {
     if (player["hasOwnActivities"].asBool()) return;
     for (Value& activity : readOwnRows("activities")) {
         Value& base = activity["base"];
-        if (findActivityOfType(player, base["type"].asInt())) continue;
+        Value* former = findActivityOfType(player, base["type"].asInt());
+        if (!mayFollow(base, former)) continue;
+        if (former) eraseMember(player["activityMap"], (*former)["base"]["id"].asString());
         setDates(base);
         player["activityMap"][base["id"].asString()] = activity;
     }
