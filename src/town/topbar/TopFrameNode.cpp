@@ -335,7 +335,8 @@ void TopFrameNode::setNeedInfoGlobalZOrder(float order) {
 void TopFrameNode::liftFor(const ModuleUI& window, float order) {
     lowerFor(window);
     // A new record redraws also what others cover.
-    if (!window.isOnTop()) return;
+    const auto& windows = ModuleUI::s_waitingStack;
+    if (windows.empty() || windows.back().get() != &window) return;
     m_lifts.emplace_back(&window, order);
     setNeedInfoGlobalZOrder(order);
 }
