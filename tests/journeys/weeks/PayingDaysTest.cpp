@@ -1,9 +1,8 @@
 // Whether the game keeps what it promises to somebody who pays and comes every day (docs/journeys.md).
-#include <cstdlib>
-
 #include "journeys/weeks/Errands.h"
 #include "journeys/weeks/GiftBook.h"
 #include "record/types/ActivityInfo.h"
+#include "support/readSetting.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/Settlement.h"
@@ -253,8 +252,7 @@ private:
 };
 
 TEST_F(PayingDays, KeepEachPromiseOnce) {
-    const char* wanted = std::getenv("PAYING_DAYS");
-    const int days = wanted ? std::atoi(wanted) : 3;
+    const int days = readSetting("PAYING_DAYS", 3);
     beginAsEverybodyDoes();
     playDay();
     for (int day = 2; day <= days; ++day) {
