@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "battle/world/drama/DramaManager.h"
 #include "journeys/support/BattleJourney.h"
 #include "record/GameRecord.h"
