@@ -3,7 +3,6 @@
 #include "journeys/weeks/GiftBook.h"
 #include "record/types/ActivityInfo.h"
 #include "support/readSetting.h"
-#include "support/readSetting.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/Settlement.h"

@@ -19,6 +19,7 @@ bool callOut(DailyPlayer& player) {
     player.typeInto("BroadcastMessageUI/input-textfield", "Good morning, river town!");
     player.tap("BroadcastMessageUI/send-bwl");
     player.closeAll();
+    player.tap("pack-up-btn");
     return true;
 }
 
