@@ -91,7 +91,6 @@ void openEggs(DailyPlayer& player) {
 bool claimActivities(DailyPlayer& player) {
     // No dot tells of these.
     constexpr std::array<std::string_view, 2> kUntold{"gachaScore", "eggs"};
-    if (!player.hasDot("actBtn")) return false;
     player.tap("actBtn");
     player.waitFor("leftList");
     player.wait(0.5f);
