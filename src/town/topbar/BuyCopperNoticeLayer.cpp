@@ -70,16 +70,6 @@ bool BuyCopperNoticeLayer::init() {
     return true;
 }
 
-void BuyCopperNoticeLayer::onEnter() {
-    ModuleUI::onEnter();
-    TopFrameNode::getInstance()->liftFor(*this, 1500);
-}
-
-void BuyCopperNoticeLayer::onExit() {
-    TopFrameNode::lowerFor(*this);
-    ModuleUI::onExit();
-}
-
 void BuyCopperNoticeLayer::showButton(const std::string& name, const std::string& textKey, int packets) {
     auto* button = ChildBinder(m_rootNode).g<ButtonWithLabel*>(name);
     button->setColorType(ButtonWithLabel::ColorType::gold);

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "core/windows/ModuleUI.h"
+#include "town/topbar/KeepsMoneyInSight.h"
 
 namespace Orvanta {
 
@@ -10,12 +10,10 @@ class OrvantaRichLabel;
 
 // Sells copper for gold in packets of a fixed price, one or ten at a time. No window of the game opens it
 // yet.
-class BuyCopperNoticeLayer : public ModuleUI {
+class BuyCopperNoticeLayer : public KeepsMoneyInSight {
 public:
     static BuyCopperNoticeLayer* create() { return createObject<BuyCopperNoticeLayer>(); }
     bool init() override;
-    void onEnter() override;
-    void onExit() override;
     void refreshBuyTimesInfo(int bought, int allowed);
 
     // After each purchase from the server.

@@ -44,6 +44,7 @@ namespace Orvanta {
 namespace {
 
 constexpr long kTapLock = 800;
+constexpr const char* kEnergyTimes = "energyTimes";
 constexpr float kCoinWidth = 100;
 constexpr float kEnergyWidth = 130;
 constexpr Color4B kOutline{0, 0, 0};
@@ -125,7 +126,7 @@ void TopFrameNode::bindButtons() {
                                  onTap("addBtn1", [this] { buyCopper(); }),
                                  onTap("addBtn2", showGoldShop),
                                  onTap("addBtn3", [this] { buyEnergy(); }),
-                                 onTap("energyTimeInfoBtn", [this] { showEnergyTimes(); }),
+                                 onTap("energyTimeInfoBtn", [this] { toggleEnergyTimes(); }),
                                  onTap("iconNode/chargeBtn", showVipPage),
                              });
 }
@@ -241,28 +242,29 @@ void TopFrameNode::buyCopper() {
     umengadapter::logEvent("EnterCopperPay", "type1");
 }
 
-void TopFrameNode::showEnergyTimes() {
-    constexpr const char* kWindowName = "energyTimes";
+void TopFrameNode::toggleEnergyTimes() {
     // The button stays above its own tooltip.
     if (const auto& windows = ModuleUI::s_waitingStack;
-        !windows.empty() && windows.back()->getName() == kWindowName)
+        !windows.empty() && windows.back()->getName() == kEnergyTimes)
         return ModuleUI::popWindow();
-    WebServersShop::getCurEnergyBuyTimes([bar = RefPtr(this), asker = FrontWindow()](
-                                             const std::string&, int bought, int allowed) {
-        const bool isWanted = bar->isRunning() && asker.isStillInFront();
-        Node* tooltip = isWanted ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
-        if (!tooltip) return;
-        ModuleUI* window = ModuleUI::createDummy();
-        tooltip->setPosition(
-            ChildBinder(bar->m_rootNode).g<Node*>("energyTimeNode")->convertToWorldSpace({}) -
-            window->getPosition());
-        window->setName(kWindowName);
-        window->addChild(tooltip);
-        window->swallowAllTouchEvent([window] { window->closeWindow(); });
-        window->m_maskOpacity = 80;
-        window->setInOutMode(InOutType::Scale, 0);
-        ModuleUI::addAfterPrevious(window);
-    });
+    WebServersShop::getCurEnergyBuyTimes(
+        [bar = RefPtr(this), asker = FrontWindow()](const std::string&, int bought, int allowed) {
+            if (bar->isRunning() && asker.isStillInFront()) bar->showEnergyTimes(bought, allowed);
+        });
+}
+
+void TopFrameNode::showEnergyTimes(int bought, int allowed) {
+    Node* tooltip = EnergyTimeTooltipNode::create(bought, allowed);
+    if (!tooltip) return;
+    ModuleUI* window = ModuleUI::createDummy();
+    tooltip->setPosition(ChildBinder(m_rootNode).g<Node*>("energyTimeNode")->convertToWorldSpace({}) -
+                         window->getPosition());
+    window->setName(kEnergyTimes);
+    window->addChild(tooltip);
+    window->swallowAllTouchEvent([window] { window->closeWindow(); });
+    window->m_maskOpacity = 80;
+    window->setInOutMode(InOutType::Scale, 0);
+    ModuleUI::addAfterPrevious(window);
 }
 
 void TopFrameNode::refreshCoinNum() {
@@ -335,7 +337,8 @@ void TopFrameNode::setNeedInfoGlobalZOrder(float order) {
 void TopFrameNode::liftFor(const ModuleUI& window, float order) {
     lowerFor(window);
     // A new record redraws also what others cover.
-    if (!window.isOnTop()) return;
+    const auto& windows = ModuleUI::s_waitingStack;
+    if (windows.empty() || windows.back().get() != &window) return;
     m_lifts.emplace_back(&window, order);
     setNeedInfoGlobalZOrder(order);
 }

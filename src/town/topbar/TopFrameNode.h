@@ -40,7 +40,7 @@ public:
     void refreshPlayerHeadIcon();
     // Lifts money and energy above a window; its buttons work up to 1000.
     void setNeedInfoGlobalZOrder(float order);
-    // For the window on top, until it lowers it again. Of several windows the last one counts.
+    // For the window in front, as `KeepsMoneyInSight` does it. Of several the last one counts.
     void liftFor(const ModuleUI& window, float order);
     static void lowerFor(const ModuleUI& window);
 
@@ -67,7 +67,8 @@ private:
     void requestEnergy();
     void buyEnergy();
     void buyCopper();
-    void showEnergyTimes();
+    void toggleEnergyTimes();
+    void showEnergyTimes(int bought, int allowed);
 
     // All null when the layout is missing.
     Node* m_rootNode = nullptr;

@@ -4,7 +4,7 @@
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "features/shop/shops/openChargeShop.h"
-#include "journeys/modes/HubJourney.h"
+#include "journeys/town/Resident.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
@@ -15,10 +15,10 @@ namespace {
 
 // Whoever plays or pays gets what the windows say, on an account that has nothing but its first evening
 // behind it.
-class Promises : public HubJourney {
+class Promises : public Resident {
 protected:
     void SetUp() override {
-        HubJourney::SetUp();
+        Resident::SetUp();
         enterAs("player1", [](Value& player) {
             winStages(player, 11);
             player["teamLevel"] = 25;
@@ -29,87 +29,12 @@ protected:
         wait(2);
     }
 
-    void buy(const std::string& product) {
-        tap("chongzhiBtn");
-        buyInShop(product);
-        closeAll();
-    }
-
-    void buyInShop(const std::string& product) {
-        const int orders = countCalls("checkPay");
-        waitFor("contentListView");
-        wait(0.5f);
-        scrollTo("contentListView/" + product);
-        tap("contentListView/" + product);
-        waitUntil([&] { return countCalls("checkPay") > orders; });
-        wait(1.5f);
-    }
-
-    void closeAll() {
-        while (topWindow()) {
-            ModuleUI::popWindow();
-            wait(0.3f);
-        }
-    }
-
-    // Into the town of another day.
-    void sleepFor(int days) {
-        closeAll();
-        skipDays(days);
-        logInAgain();
-        waitFor("actBtn");
-        wait(1);
-    }
-
-    // All at once. Answers what they said.
-    std::string claimMails() {
-        tap("mailBtn");
-        wait(0.5f);
-        look("mails");
-        std::string titles;
-        Value own = onServer();
-        for (auto [id, mail] : own["mailDataMap"].asMap())
-            if (!mail["hasGetReward"].asBool()) titles += mail["title"].asString() + "\n";
-        tap("getAllBtn");
-        wait(1);
-        closeAll();
-        return titles;
-    }
-
-    void chooseEvent(const std::string& id) {
-        tap("actBtn");
-        waitUntil([] { return topWindow<ActivityUI>(); });
-        wait(0.5f);
-        scrollTo("leftList/" + id);
-        tap("leftList/" + id);
-    }
-
     // The next common draw brings this.
     void fixDraw(const std::string& item) {
         const ValueList cards = readRows("data/gacha/Normal_Gacha.json");
         int number = 0;
         while (Value(cards.at(number))["ItemID"].asString() != item) ++number;
         changeOnServer([number](Value& player) { player["rolls"] = ValueList{number}; });
-    }
-
-    void drawInTavern() {
-        tapInWorld("gachaDoor");
-        waitFor("Btn1");
-        wait(1);
-        tap("Btn1");
-        wait(5);
-        tap("AgainBtn");
-        closeAll();
-        tap("btnClose");
-        waitFor("actBtn");
-    }
-
-    void visitArena() {
-        tapInWorld("pvpDoor");
-        waitFor("Text_Rank");
-        wait(1);
-        tap("closeBtn");
-        waitFor("actBtn");
     }
 
     // Another player with the same record, who never comes again.
@@ -136,8 +61,6 @@ protected:
         }
         return ranks;
     }
-
-    static int gold() { return record().m_saveGold; }
 };
 
 TEST_F(Promises, AWelfareCardGivesEachDayAndItsFirstGiftEvenTooLate) {

@@ -345,6 +345,17 @@ TEST_F(CharacterWindow, ANewRecordLiftsNoMoneyAboveTheQuestionInFrontOfIt) {
     EXPECT_GT(find("LabelNode1").getGlobalZOrder(), below);
 }
 
+TEST_F(CharacterWindow, MoneyLiesAboveItAlsoWhenItOpensBehindAnAlert) {
+    enter();
+    tapHastily("charBtn");
+    ModuleUI* alert = showWindow(AlertViewUI::create({.text = "Really?"}), 1500);
+    waitUntil([] { return topWindow<CharInfoLayer>(); });
+    ASSERT_FALSE(topWindow()->isOnTop());
+    alert->closeWindow();
+    wait(1);
+    EXPECT_GT(find("LabelNode1").getGlobalZOrder(), topWindow()->getGlobalZOrder());
+}
+
 TEST_F(CharacterWindow, ARefusalChangesNothingAndTheNextPlayerSeesOnlyHisOwn) {
     enter();
     openHeroes("4");

@@ -58,11 +58,20 @@ protected:
         return names;
     }
 
-    static void ownAid(int id, const char* infoId, int ownerId) {
-        AidEntData& aid = record().m_aidEntDataMap[id];
-        aid.m_infoId = infoId;
-        aid.m_saveInstanceId = id;
-        aid.m_saveRelatedInstanceId = ownerId;
+    void bring(const Preparation& change) {
+        changeOnServer(change);
+        logInAgain();
+    }
+
+    // Who has begun the tower can't be replaced.
+    static void climbWith(Value& player) {
+        ValueList climbers;
+        for (const auto& [id, health] : {std::pair(2, 0), {3, 1}})
+            climbers.push_back(
+                ValueMap{{"trpRoleIdx", id}, {"trpIsCanChooseRole", false}, {"trpHpPercent", health}});
+        climbers.push_back(ValueMap{{"trpRoleIdx", -1}, {"trpIsCanChooseRole", true}, {"trpHpPercent", 1}});
+        player["rcTowerParam"] =
+            ValueList{ValueMap{{"tpFloorIdx", 0}, {"tpRoleIdx", 0}, {"tpRoleParam", climbers}}};
     }
 };
 
@@ -70,8 +79,14 @@ protected:
 
 TEST_F(SharedLists, TheDuelShowsWoundsAndRefusesTheDead) {
     const int half = record().m_characterDataMap.at(1).m_totalHp / 2 + 1;
-    record().m_pveDuelCharDataMap = {{1, {1, half}}, {2, {2, 0}}};
-    record().m_curRoleIdMap[StageType::PveDuel] = {1, 2, 3};
+    bring([half](Value& player) {
+        player["duelData"]["curDuelLevel"] = 1;
+        for (const auto& [id, health] : {std::pair("1", half), {"2", 0}})
+            player["duelData"]["pveDuelCharDataMap"][id] =
+                ValueMap{{"charInstanceId", std::atoi(id)}, {"leftHp", health}};
+        player["curRoleIdMap"][std::to_string(static_cast<int>(StageType::PveDuel))]["roleIdList"] =
+            ValueList{1, 2, 3};
+    });
     ChooseRoleNode& team = showTeam(StageType::PveDuel);
     EXPECT_EQ(team.getRoleIds(), (Ids{1, -1, 3}));
     EXPECT_EQ(find<LoadingBar>("roleNode1/hpBar").getPercent(), 50);
@@ -84,9 +99,7 @@ TEST_F(SharedLists, TheDuelShowsWoundsAndRefusesTheDead) {
 }
 
 TEST_F(SharedLists, TheTowerKeepsThoseWhoHaveBegun) {
-    record().m_curTowerParams = {TowerParam()};
-    record().setCurTowerIdx(0);
-    record().getCurTowerParam()->rolePram = {{2, 0, false}, {3, 1, false}, {}};
+    bring(climbWith);
     EXPECT_EQ(showTeam(StageType::Tower).getRoleIds(), (Ids{2, 3, -1}));
     EXPECT_TRUE(isShown("roleNode1/killed"));
     EXPECT_FALSE(isShown("roleNode2/killed"));
@@ -110,11 +123,11 @@ TEST_F(SharedLists, WithChangeButtonsATakenPlaceIsOnlySelected) {
 }
 
 TEST_F(SharedLists, EachHostMarksItsOwn) {
-    record().m_studyRoomDataMap[0].curStudyCharId = 2;
-    record().m_pvpCharMap[1] = record().m_characterDataMap.at(3);
-    record().m_curTowerParams = {TowerParam()};
-    record().setCurTowerIdx(0);
-    record().getCurTowerParam()->rolePram = {{2, 0, false}, {3, 1, false}, {}};
+    bring([](Value& player) {
+        player["studyRoomDataMap"]["0"]["curStudyCharId"] = 2;
+        player["pvpCharMap"]["1"] = player["characterEntMap"]["3"];
+        climbWith(player);
+    });
     CharacterListNode& list = showList();
     for (const auto& [host, expected] :
          std::vector<std::pair<UITypeName, Ids>>{{UITypeName::None, {}},
@@ -133,6 +146,12 @@ TEST_F(SharedLists, EachHostMarksItsOwn) {
 }
 
 TEST_F(SharedLists, AListIsFilteredByJobOrByWhoIsFree) {
+    bring([](Value& player) {
+        player["aidEntMap"] =
+            ValueMap{{"1", ValueMap{{"infoId", "AID_MASTER_1"}, {"id", 1}, {"relatedId", 2}}},
+                     {"2", ValueMap{{"infoId", "Aid_Archer"}, {"id", 2}, {"relatedId", -1}}}};
+        player["policyEntMap"] = ValueMap{{"1", ValueMap{{"infoId", "Policy_Miller"}, {"id", 1}}}};
+    });
     CharacterListNode& list = showList();
     list.initList(StageType::Normal, RoleType::Character, UITypeName::None, 3, false, nullptr);
     EXPECT_EQ(read(list), (Names{"SWORD_1", "ASSA_1", "MASTER_1", "Girl_by"}));
@@ -143,9 +162,6 @@ TEST_F(SharedLists, AListIsFilteredByJobOrByWhoIsFree) {
     list.initLockedList();
     EXPECT_EQ(read(list), (Names{"Girl_by", "HERCULE_1", "GSWORD_1"}));
 
-    record().m_aidEntDataMap.clear();
-    ownAid(1, "AID_MASTER_1", 2);
-    ownAid(2, "Aid_Archer", -1);
     list.initList(StageType::Normal, RoleType::Aid, UITypeName::None, -1, true, nullptr);
     EXPECT_EQ(read(list), Names{"Aid_Archer"});
     list.initList(StageType::Normal, RoleType::Aid, UITypeName::None, -1, false, nullptr);
@@ -153,8 +169,6 @@ TEST_F(SharedLists, AListIsFilteredByJobOrByWhoIsFree) {
     wait(0.5f);
     look("aids");
 
-    record().m_policyEntDataMap.clear();
-    record().m_policyEntDataMap[1].m_infoId = "Policy_Miller";
     list.initList(StageType::Normal, RoleType::Policy, UITypeName::None, -1, false, nullptr);
     look("pieces");
     EXPECT_EQ(textOf("att2-richlabel"), "Health+140");

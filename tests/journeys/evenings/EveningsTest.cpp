@@ -1,4 +1,5 @@
 #include "journeys/evenings/Evening.h"
+#include "support/readSetting.h"
 
 namespace Orvanta {
 namespace {
@@ -19,12 +20,6 @@ std::vector<const Deed*> listDeeds() {
     for (const std::string_view name : kDeeds)
         deeds.push_back(&*std::ranges::find(Deeds::all(), name, &Deed::name));
     return deeds;
-}
-
-// EVENING_SEEDS=200 plays more of them.
-int countSeeds() {
-    const char* wanted = std::getenv("EVENING_SEEDS");
-    return wanted ? std::atoi(wanted) : 3;
 }
 
 class Evenings : public Evening, public testing::WithParamInterface<int> {
@@ -53,7 +48,7 @@ TEST_P(Evenings, OnTwoPhonesLoseAndDoubleNothing) {
     endEvening();
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Evenings, testing::Range(0, countSeeds()));
+INSTANTIATE_TEST_SUITE_P(Seeds, Evenings, testing::Range(0, readSetting("EVENING_SEEDS", 3)));
 
 // The shortest evenings: what one phone does unheard, what the other one does, and a login on the first.
 class ShortEvenings : public Evenings {

@@ -370,10 +370,8 @@ TEST_F(GoldMine, AMembersNameIsNoMarkup) {
 
 TEST_F(GoldMine, ForcesAMemberToWorkAndIsBeatenByAnother) {
     foundOtters({"juno", "pike"});
-    enterMines({});
     // Nobody stands first, and the last one is no longer the player's.
-    record().m_pvpCharMap = {{2, record().m_characterDataMap.at(3)}};
-    record().m_pvpCharMap[3].m_saveInstanceId = 99;
+    enterMines({}, [](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{-1, 3, 99}; });
     force("mine1", "Juno");
     waitForFight();
     EXPECT_EQ(record().getCurRoleIds(StageType::Arena).at(0), 3);

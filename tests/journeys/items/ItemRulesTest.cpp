@@ -63,10 +63,11 @@ TEST_F(ItemRules, OfflineFragmentsAreSpentOnlyForWhatIsMade) {
 }
 
 TEST_F(ItemRules, AGiftIsCreditedWhenItsPopupIsBuilt) {
+    put("data/pay_first/pay_first.json", R"([
+        {"id": "gift3", "rewardIds": "Box_wood:5,Pearl_1:1,Ore_1:2,Leather_1:1,Wood_1:1,Copper_Coin:3"},
+        {"id": "gift4", "rewardIds": "Copper_Coin:500,unknown,Gold_Coin:20"}])");
     enter();
     EXPECT_FALSE(GiftUI::create("gift99"));
-    auto& gifts = ConfigDataManager::getInstance()->m_giftInfoMap;
-    gifts["gift4"].rewardIds = "Copper_Coin:500,unknown,Gold_Coin:20";
     auto expected = money();
     expected.second += 520;
     showWindow(GiftUI::create("gift4"));
@@ -75,7 +76,6 @@ TEST_F(ItemRules, AGiftIsCreditedWhenItsPopupIsBuilt) {
     EXPECT_FALSE(find<ListView>("giftBot/listView").isTouchEnabled());
     tap("giftLayer/closeBtn");
 
-    gifts["gift3"].rewardIds = "Box_wood:5,Pearl_1:1,Ore_1:2,Leather_1:1,Wood_1:1,Copper_Coin:3";
     bool isWanted = false;
     showWindow(GiftUI::create("gift3"))->m_doneCallback = [&isWanted] { isWanted = true; };
     EXPECT_EQ(owned("Pearl_1"), 5);

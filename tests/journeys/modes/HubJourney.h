@@ -1,9 +1,6 @@
 #pragma once
 
-#include <filesystem>
-
 #include "engine/events/EventDispatcher.h"
-#include "engine/io/FileUtils.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/stages/RoadJourney.h"
@@ -17,12 +14,6 @@ namespace Orvanta {
 // The veteran at the hub of the special modes, and in their battles.
 class HubJourney : public RoadJourney {
 protected:
-    // In the place of the package's, for game and server.
-    static void put(const std::string& name, const std::string& text) {
-        FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
-        FileUtils::instance().writeFile(name, text);
-    }
-
     // All three characters in the main team.
     void enterTown(const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {

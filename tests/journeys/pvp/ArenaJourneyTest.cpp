@@ -246,20 +246,27 @@ TEST_F(Arena, WhoComesWithOneHeroBeatsTheWeakest) {
 }
 
 TEST_F(Arena, RefusesAFightThatCannotBe) {
-    enter();
+    // Alone above the player, with a hero whom his game doesn't know.
+    changeOnServer(
+        [](Value& player) {
+            player["recordName"] = "[picture=x]Bo";
+            player["characterEntMap"]["1"]["infoId"] = "NoSuchHero";
+        },
+        "bo");
+    changeOnServer([](Value&) {}, "veteran");
+    const ValueList ladder{onServer("bo")["record_id"], onServer("veteran")["record_id"]};
+    actAs(kVeteran, [&](ServerCall& call) { call.shared()["arenaLadder"] = ladder; });
+    enter({"1", "2", "3"}, [](Value& player) { player["copper"] = 0; });
     failOnServer("getOppCharMap", "1240:1");
-    record().m_pvpOppList = {{.recordId = "arenaTeam_9",
-                              .playerName = "[picture=x]Bo",
-                              .charInfoIds = {"NoSuchHero", "ASSA_1", "ASSA_1", "ASSA_1"}}};
     openOpponents();
     EXPECT_TRUE(sees("[picture=x]Bo"));
     EXPECT_FALSE(isShown("FileNode_2") || isShown("headIconNode_1"));
     tap("fightBtn");
     EXPECT_TRUE(sees("in a fight right now"));
 
-    record().m_saveCopper = 0;
+    const int lists = countCalls("getOppList");
     tap("refreshBtn");
-    EXPECT_EQ(countCalls("getOppList"), 0);
+    EXPECT_EQ(countCalls("getOppList"), lists);
     ModuleUI::popWindowAtOnce();
     tap("closeBtn2");
 

@@ -4,6 +4,7 @@
 #include "journeys/pvp/TwoProcesses.h"
 #include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"
 #include "modes/pvp/live/PvpResultUI.h"
+#include "support/readSetting.h"
 #include "testing/phone/answerJava.h"
 
 using namespace Orvanta;
@@ -11,12 +12,6 @@ using namespace Orvanta;
 namespace {
 
 using Service = BluetoothMultiPlayerMatchImp;
-
-// RESTLESS_MATCHES=200 plays more of them.
-int countMatches() {
-    const char* wanted = std::getenv("RESTLESS_MATCHES");
-    return wanted ? std::atoi(wanted) : 5;
-}
 
 // The players do as they like, their phones sleep, and the line between them stalls and breaks. All of it
 // goes by beats, so that each seed takes the same course.
@@ -244,7 +239,7 @@ private:
 };
 
 TEST_F(RestlessMatches, EndInTheTownWithResultsThatAgree) {
-    for (int seed = 0; seed < countMatches() && !HasFailure(); ++seed) {
+    for (int seed = 0; seed < readSetting("RESTLESS_MATCHES", 5) && !HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
         playToTheTown(seed);
         expectResultsToAgree();

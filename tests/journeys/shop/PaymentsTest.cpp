@@ -113,6 +113,26 @@ TEST_F(Payments, NoUploadTakesBackWhatTheServerHasCounted) {
     EXPECT_EQ(countCharges(), before + 2);
 }
 
+TEST_F(Payments, ALateAnswerTakesNothingBackThatWasClaimedMeanwhile) {
+    enterShop();
+    begin("monthCard");
+    waitInVain();
+    const int before = gold();
+    failOnServer("checkPay", "cutOff:1");
+    begin("gold60");
+    failOnServer("checkPay", "badRange");
+    waitInVain();
+    tap("closeBtn");
+    tap("mothCardBtn");
+    tap("Claim");
+    EXPECT_TRUE(sees("Claimed"));
+    failOnServer("checkPay", "");
+    waitUntil([&] { return gold() > before + 60; }, 30);
+    wait(1);
+    EXPECT_TRUE(sees("Claimed"));
+    EXPECT_FALSE(isShown("Claim"));
+}
+
 TEST_F(Payments, TheWindowInFrontShowsWhatHasArrived) {
     enterShop();
     failOnServer("checkPay", "1001:5");

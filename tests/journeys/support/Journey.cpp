@@ -3,6 +3,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <filesystem>
+
 #include "app/start/GameApplication.h"
 #include "app/start/GameIniter.h"
 #include "app/start/PreloadBackgroundThread.h"
@@ -199,6 +201,11 @@ void Journey::inEarlierRun(const std::function<void()>& play) {
     if (status != 0) giveUp("The earlier run failed", Place::current());
     clock_control::advance(3600);
     startServer();
+}
+
+void Journey::put(const std::string& name, const std::string& text) {
+    FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
+    FileUtils::instance().writeFile(name, text);
 }
 
 void Journey::skipTime(double seconds) {

@@ -40,6 +40,8 @@ protected:
     void skipPrologue();
     // Plays in a process of its own; `launch` then finds the device and the server as that run left them.
     void inEarlierRun(const std::function<void()>& play);
+    // A file in the place of the package's, for game and server.
+    static void put(const std::string& name, const std::string& text);
     // For game and server alike, without a frame for each moment.
     void skipTime(double seconds);
     void skipDays(int days) { skipTime(days * 24 * 3600.0); }

@@ -54,13 +54,14 @@ TEST_F(SharedWindows, ALongHelpTextScrollsAndATapBesideItCloses) {
 }
 
 TEST_F(SharedWindows, RankRewardsFillTheirSlots) {
-    auto& ranks = ConfigDataManager::getInstance()->m_pvpRankActivityRewardList;
-    ranks = {{{0, 0, {"Gold_Coin:1"}}},
-             {{1,
-               1,
-               {"Gold_Coin:11", "Unknown:1", "Copper_Coin:22", "Consumables_sweep:3", "Gold_Coin:44",
-                "Gold_Coin:55"}}}};
-    for (int rank = 4; rank < 70; rank += 7) ranks.push_back({{rank, rank + 6, {"Gold_Coin:5"}}});
+    std::string ranks =
+        R"([{"MinRank": 0, "MaxRank": 0, "Reward": "Gold_Coin:1"}, {"MinRank": 1, "MaxRank": 1, "Reward":
+        "Gold_Coin:11,Unknown:1,Copper_Coin:22,Consumables_sweep:3,Gold_Coin:44,Gold_Coin:55"})";
+    for (int rank = 4; rank < 70; rank += 7)
+        ranks += R"(, {"Reward": "Gold_Coin:5", "MinRank": )" + std::to_string(rank) + R"(, "MaxRank": )" +
+                 std::to_string(rank + 6) + "}";
+    put("data/activity/pvp_score_rank_rewards.json", ranks + "]");
+    ConfigDataManager::getInstance()->loadPvpRankActivityRewardList();
     showPvpRankActivityRewardsUI();
     wait(0.5f);
     look("ranks");

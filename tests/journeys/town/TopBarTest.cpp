@@ -1,13 +1,11 @@
 #include "config/ConfigDataManager.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/Widget.h"
-#include "features/activities/activities/ActivityRecord.h"
 #include "journeys/town/TownJourney.h"
 #include "record/EnergyClock.h"
-#include "record/types/FirstChargeData.h"
-#include "record/types/SevenDaySignData.h"
-#include "record/types/SevenDayTargetData.h"
+#include "record/types/ActivityType.h"
 #include "server/NetWorkTime.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "town/topbar/BuyCopperNoticeLayer.h"
 #include "town/topbar/EnergyTimeRestoreNode.h"
 #include "town/topbar/TopFrameNode.h"
@@ -162,17 +160,28 @@ TEST_F(TopBar, CopperIsBoughtInPacketsWithTheMoneyInSight) {
 
 class Strip : public TopBar {
 protected:
-    void switchEveryOfferOn() {
-        const int tomorrow = static_cast<int>(NetWorkTime::getTime()) + 90000;
-        record().setCarnivalEndTime(tomorrow);
-        record().setHaveLimitTimeCharge(true);
-        record().setLimitTimeChargeEndTime(tomorrow);
-        record().m_firstChargeDataMap["first"].status = 1;
-        record().m_sevenDaySignDataVec = {{"Gold_Coin:1", true}, {"Gold_Coin:2", false}};
-        record().m_sevenDayTargetStatusMap[1] = {{}};
-        ActivityRecord::getInstance()->addActivity(
-            {{.id = "arms", .type = static_cast<int>(ActivityType::GodEquip)}, {{}}});
+    // As the server makes them for whoever has had none, and with a first gift that waits.
+    void bringEveryOffer() {
+        changeOnServer([](Value& player) {
+            for (const char* offer : {"limitTimeCharge", "sevenDaySignData", "carnival"})
+                eraseMember(player, offer);
+            player["chargeRewards"]["tier1"] = ValueMap{{"id", "tier1"}, {"type", 1}, {"status", 1}};
+            player["activityMap"]["arms"] = ValueMap{
+                {"base", ValueMap{{"id", "arms"}, {"type", static_cast<int>(ActivityType::GodEquip)}}},
+                {"extra", ValueList{ValueMap{{"status", 0}}}}};
+        });
         setParameter("switch_superVip", 1);
+        logInAgain();
+    }
+
+    void takeFirstAndSevenGifts() {
+        changeOnServer([](Value& player) {
+            player["chargeRewards"]["tier1"]["status"] = 2;
+            ValueList gifts = player["sevenDaySignData"]["signDatas"].asList();
+            for (Value& gift : gifts) gift["haveGet"] = true;
+            player["sevenDaySignData"]["signDatas"] = gifts;
+        });
+        logInAgain();
     }
 
     void openEachOffer() {
@@ -206,8 +215,7 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
                                "superVipBtn", "discountChargeBtn"})
         EXPECT_FALSE(isShown(hidden)) << hidden;
 
-    switchEveryOfferOn();
-    goToMapAndBack();
+    bringEveryOffer();
     look("offers");
     EXPECT_EQ(find("firstCashBtn").getPositionX(), firstX + 180);
     EXPECT_EQ(find("carnivalBtn").getPositionX(), firstX + 270);
@@ -216,10 +224,7 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     EXPECT_EQ(numberOf("discountChargeBtn/timeRichLabel"), 1);
     openEachOffer();
 
-    record().m_firstChargeDataMap["first"].status = 2;
-    record().m_sevenDaySignDataVec[1].haveGet = true;
-    town().refreshSevenDaySignUI();
-    wait(0.1f);
+    takeFirstAndSevenGifts();
     EXPECT_EQ(find("carnivalBtn").getPositionX(), firstX + 180);
     EXPECT_FALSE(isShown("sevenDaySignBtn"));
 

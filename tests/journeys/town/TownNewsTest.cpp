@@ -170,9 +170,12 @@ TEST_F(TownNews, NoneIsToldOnTheTitleScreen) {
 
 TEST_F(TownNews, ABroadcastRepeatsAsOftenAsItMay) {
     enterAs("veteran");
-    record().m_systemBroadcastDataMap[3] = {
-        .priority = 3, .perShowTime = 2, .maxShowTimes = 2, .msg = "Market day"};
-    town().checkSystemBroadcastShow();
+    changeOnServer([](Value& player) {
+        player["waitingNotices"]["systemBroadcast"] =
+            R"({"dataMap": {"3": {"priority": 3, "perShowTime": 2, "maxShowTimes": 2, "msg": "Market day"}}})";
+    });
+    tap("mailBtn");
+    tap("closeBtn");
     waitUntil([&] { return static_cast<bool>(sees("Market day")); });
     wait(10);
     EXPECT_EQ(record().m_systemBroadcastDataMap[3].shownTimes, 2);

@@ -1,11 +1,9 @@
 // The special modes, each until the day's entries are used up or somebody was too strong.
+#include "battle/ui/sweep/TowerSweepUI.h"
 #include "config/tables/ParameterTables.h"
 #include "core/text/TextHelpers.h"
 #include "journeys/weeks/Errands.h"
 #include "modes/pve/PveMainScene.h"
-#include "modes/pvp/ArenaEntry.h"
-#include "record/types/OfflineOppEntData.h"
-#include "server/WebServers.h"
 #include "stages/modes/TrialMode.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -14,40 +12,54 @@ namespace {
 
 constexpr int kRest = 61;
 
-void openHub(FreePlayer& player, const std::string& tab) {
-    player.readRecord();
+void openHub(DailyPlayer& player, const std::string& tab) {
     PveMainScene::jumpToThisScene(tab);
     player.waitFor("tab-btns");
     player.wait(1.2f);
 }
 
-// In the highest one that is open.
-bool fightTrials(FreePlayer& player, const TrialMode& trial, const char* entry) {
-    constexpr int kSlots = 4;
-    int slot = 0;
-    while (slot + 1 < kSlots && trial.levelOf(slot + 1).value_or(1000) <= player.record().m_teamLevel) ++slot;
-    const std::string stage =
-        std::string(trial.stageKey) + "Trial" + (slot > 0 ? std::to_string(slot + 1) : "");
+void leaveHub(DailyPlayer& player) {
+    player.closeAll();
+    player.goToTown();
+}
+
+// In the last one of the tab that is open.
+bool fightTrials(DailyPlayer& player, const TrialMode& trial, const std::string& tab) {
+    const auto enter = [&] {
+        openHub(player, PVE_LILIAN_TAG);
+        player.tap("tab-" + tab + "-checkbox");
+        Node* trial = Screen::findAll("tabs/" + tab + "/fight-bwl").back();
+        player.scrollTo(trial);
+        player.tap(trial);
+    };
     bool hasFought = false;
-    while (player.ask(entry)) {
+    while (trial.entriesLeft() > 0) {
+        player.fight(trial.stageKey + std::string("Trial"), enter);
         hasFought = true;
-        player.readRecord();
-        player.fight(stage, [&] { StageGlobalInfoManager::renew()->enterRaidStage(stage, trial.type); });
         player.rest(kRest);
     }
     return hasFought;
 }
 
 // To where he has been before, without a fight.
-void returnToTheTop(FreePlayer& player) {
-    player.ask("towerReset");
-    if (!player.ask("towerSweepStart")) return;
-    player.rest(player.answer["diff_time"].asInt());
-    player.ask("towerSweepEnd");
+void returnToTheTop(DailyPlayer& player) {
+    constexpr double kLongestSweep = 3600;
+    openHub(player, PVE_TOWER_TAG);
+    if (player.isShown("reset-btn")) {
+        player.tap("reset-btn");
+        if (player.isShown("resetBtn")) player.tap("resetBtn");
+    }
+    if (player.isShown("sweep-bwl")) player.tap("sweep-bwl");
+    if (DailyPlayer::topWindow<TowerSweepUI>()) {
+        player.rest(kLongestSweep);
+        player.waitFor("get-bwl", 60);
+        player.tap("get-bwl");
+    }
+    leaveHub(player);
 }
 
 // The highest one that is open, and those below when that is too hard.
-bool raidWithOthers(FreePlayer& player) {
+bool raidWithOthers(DailyPlayer& player) {
     const std::vector<int> levels = splitToIntVector(getStringParam("raidUnlockLevelList"), "_");
     bool hasWon = false;
     for (int gate = static_cast<int>(levels.size()); gate > 0; --gate) {
@@ -61,7 +73,7 @@ bool raidWithOthers(FreePlayer& player) {
     return hasWon;
 }
 
-bool huntTheWanted(FreePlayer& player) {
+bool huntTheWanted(DailyPlayer& player) {
     const auto enter = [&] {
         openHub(player, PVE_XUANSHANG_TAG);
         player.tap("enterBtn");
@@ -69,7 +81,7 @@ bool huntTheWanted(FreePlayer& player) {
     return player.fight("wanted", enter);
 }
 
-bool followTheStories(FreePlayer& player) {
+bool followTheStories(DailyPlayer& player) {
     player.record().setCurRoleHistoryInfoId("ASSA_1");
     bool hasFought = false;
     for (const char* stage : {"story_ASSA_1_1", "story_ASSA_1_2"}) {
@@ -79,7 +91,52 @@ bool followTheStories(FreePlayer& player) {
     return hasFought;
 }
 
-bool hitTheWorldBoss(FreePlayer& player) {
+bool pillageSouls(DailyPlayer& player) {
+    constexpr int kFights = 5;
+    const auto enter = [&] {
+        player.open("soulBtn");
+        player.wait(2);
+        player.tap("head-btns-node/4");
+        player.wait(1);
+        player.tap("fight-btn");
+    };
+    for (int fight = 0; fight < kFights; ++fight) player.fight("pillage", enter);
+    return true;
+}
+
+bool fightDuels(DailyPlayer& player) {
+    openHub(player, PVE_LUNJIAN_TAB);
+    player.tap("resetBtn");
+    if (player.isShown("Confirm")) player.tap("Confirm");
+    leaveHub(player);
+    const auto enter = [](StageGlobalInfoManager& session) { session.enterDuelStage(); };
+    bool hasWon = false;
+    while (player.fightStage("", "pveDuel", StageType::PveDuel, enter)) hasWon = true;
+    return hasWon;
+}
+
+// The last one offered is the nearest in rank.
+bool fightInTheArena(DailyPlayer& player) {
+    const auto enter = [&] {
+        player.tapInWorld("pvpDoor");
+        player.waitFor("Text_Rank");
+        player.wait(1);
+        player.tapAt(Screen::middleOf(player.find("fightArm")));
+        player.waitFor("FileNode_3/fightBtn");
+        player.wait(0.5f);
+        player.tap("FileNode_3/fightBtn");
+    };
+    bool hasFought = false;
+    while (player.hasFought("arena", enter)) {
+        hasFought = true;
+        player.rest(kRest);
+    }
+    return hasFought;
+}
+
+}  // namespace
+
+bool hitTheWorldBoss(DailyPlayer& player) {
     const auto enter = [&] {
         openHub(player, PVE_BOSS_TAB);
         player.tap("fight-bwl");
@@ -88,86 +145,34 @@ bool hitTheWorldBoss(FreePlayer& player) {
     return true;
 }
 
-bool pillageSouls(FreePlayer& player) {
-    constexpr int kFights = 5;
-    player.ask("soulOpen");
-    for (int fight = 0; fight < kFights; ++fight) {
-        player.readRecord();
-        player.fight("pillage", [&] {
-            player.tap("soulBtn");
-            player.wait(2);
-            player.tap("head-btns-node/4");
-            player.wait(1);
-            player.tap("fight-btn");
-        });
-    }
+bool hitTheGuildBoss(DailyPlayer& player) {
+    const auto enter = [&] {
+        enterGuild(player);
+        player.tap("bossImgBtn");
+        player.waitFor("Guild boss");
+        player.wait(1);
+        player.tap("fight-bwl");
+    };
+    player.fight("guild boss", enter);
     return true;
 }
 
-bool fightDuels(FreePlayer& player) {
-    player.ask("resetDuel");
-    const auto enter = [](StageGlobalInfoManager& session) { session.enterDuelStage(); };
-    bool hasWon = false;
-    while (player.fightStage("", "pveDuel", StageType::PveDuel, enter)) hasWon = true;
-    return hasWon;
-}
-
-bool fightInTheArena(FreePlayer& player) {
-    bool hasFought = false;
-    player.readRecord();
-    resyncPvpCharMap();
-    player.awaitDone([](const Done<>& done) { WebServers::uploadPvpCharMap(done); });
-    while (player.ask("getOppList")) {
-        const ValueList opponents = player.answer["oppList"].asList();
-        if (opponents.empty()) break;
-        Value nearest = opponents.back();
-        WebServersArena::OppTeam team;
-        const bool isAdmitted = player.awaitDone([&](const Done<>& done) {
-            WebServers::getOppCharMap(nearest["recordId"].asString(),
-                                      [&team, done](bool isOk, const WebServersArena::OppTeam& told) {
-                                          team = told;
-                                          done(isOk);
-                                      });
-        });
-        if (!isAdmitted) break;
-        hasFought = true;
-        player.countFor(DayMission::arena);
-        player.fight("arena", [&] {
-            enterArenaFight(nearest["recordId"].asString(), nearest["playerName"].asString(), team);
-        });
-        player.rest(kRest);
-    }
-    return hasFought;
-}
-
-}  // namespace
-
-bool climbTheTower(FreePlayer& player, int mostFloors) {
-    ValueList climbers;
-    for (const int id : player.listHeroes())
-        if (climbers.size() < 3) climbers.push_back(ValueMap{{"trpRoleIdx", id}});
-    const ValueMap run{{"tpRoleParam", climbers}};
+bool climbTheTower(DailyPlayer& player, int mostFloors) {
     const auto enter = [&] {
         openHub(player, PVE_TOWER_TAG);
         player.tap("ProjectNode_1");
     };
     int floors = 0;
-    while (floors < mostFloors && player.ask("enterTowerFight", {{"rcTowerParam", ValueList{run}}}) &&
-           player.fight("tower", enter)) {
-        ++floors;
-        player.countFor(DayMission::tower);
-    }
+    while (floors < mostFloors && player.fight("tower", enter)) ++floors;
     return floors > 0;
 }
 
 const std::vector<Errand> kFights{
-    {FuncUIType::SpecialRaid,
-     [](FreePlayer& player) { return fightTrials(player, TrialMode::kCoin, "enterCoinRaid"); }},
+    {FuncUIType::SpecialRaid, [](DailyPlayer& player) { return fightTrials(player, TrialMode::kCoin, "1"); }},
     // They stand in both halls.
-    {FuncUIType::PveHub,
-     [](FreePlayer& player) { return fightTrials(player, TrialMode::kExp, "enterExpRaid"); }},
+    {FuncUIType::PveHub, [](DailyPlayer& player) { return fightTrials(player, TrialMode::kExp, "2"); }},
     {FuncUIType::Tower,
-     [](FreePlayer& player) {
+     [](DailyPlayer& player) {
          // It has no end, but an evening has.
          constexpr int kFloorsADay = 8;
          returnToTheTop(player);

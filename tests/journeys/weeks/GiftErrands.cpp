@@ -1,99 +1,185 @@
 // What a player gets for coming, and for what he has done.
-#include "features/activities/titles/TitleMgr.h"
+#include "config/ConfigDataManager.h"
+#include "engine/ui/ListView.h"
+#include "features/activities/signin/SignInCalendar.h"
 #include "journeys/weeks/Errands.h"
-#include "record/types/ActivityType.h"
-#include "server/WebServers.h"
+#include "record/types/SevenDayTargetData.h"
 
 namespace Orvanta {
 namespace {
 
-bool signIn(FreePlayer& player) {
-    constexpr int kWeek = 7;
-    player.ask("getSignDayReward");
-    player.ask("get7DaySignReward");
-    for (int chest = 0; chest < 4; ++chest) player.ask("getSignWeekRewards", {{"index", chest}});
-    for (int day = 1; day <= kWeek; ++day) player.ask("getSendVip", {{"day", day}});
+constexpr int kWeek = 7;
+constexpr char kDot[] = "_TopRightNoticeSpr";
+
+// Behind a button of the town that shows this sign.
+bool takeGiftsBehind(DailyPlayer& player, const std::string& button, const char* sign) {
+    if (!player.isShown(button + "/" + sign)) return false;
+    player.tap(button);
+    const bool hasTaken = player.takeGifts() > 0;
+    player.closeAll();
+    return hasTaken;
+}
+
+bool signInAndOpenChests(DailyPlayer& player) {
+    return signIn(player) && takeGiftsBehind(player, "signBtn", kDot);
+}
+
+bool becomeVip(DailyPlayer& player) {
+    const auto& gifts = ConfigDataManager::getInstance()->m_signInGetVipMap;
+    const int days = player.record().getSaveSignInDays();
+    const auto waits = [&](int day) {
+        return gifts.contains(day) && day <= days && !player.record().getIsGetSendVip(day);
+    };
+    bool hasRisen = false;
+    for (int day = 1; day <= kWeek; ++day) {
+        if (!waits(day)) continue;
+        if (!std::exchange(hasRisen, true)) player.tap("vipBtn");
+        const std::string gold = std::to_string(gifts.at(day).amount);
+        player.scrollTo(beside("vipListView", gold));
+        player.tap(beside(gold, "lingquBtn"));
+        player.wait(0.5f);
+    }
+    player.closeAll();
+    return hasRisen;
+}
+
+bool takeTownGifts(DailyPlayer& player) {
+    constexpr char kMark[] = "roomNoticeArm";
+    bool hasTaken = false;
+    for (const auto& [button, sign] :
+         {std::pair("sevenDaySignBtn", kMark), {"onlineRewardBtn", kMark}, {"acGiftBtn", kDot}})
+        hasTaken |= takeGiftsBehind(player, button, sign);
+    if (!player.isShown("godEquipBtn")) return hasTaken;
+    player.open("godEquipBtn");
+    player.takeGifts();
+    player.closeAll();
     return true;
+}
+
+bool readMails(DailyPlayer& player) {
+    return player.hasDot("mailBtn") && !player.claimMails().empty();
 }
 
 // The energy of the first days comes from there, too.
-bool greetFriends(FreePlayer& player) {
-    player.ask("getSuggestFriends");
-    const Value others = player.answer["data"];
-    for (const auto& [account, data] : others.asMap()) player.ask("addFriend", {{"to_ac", account}});
-    player.ask("giftAllFriendEnergy");
-    return player.ask("getAllFriendEnergy");
-}
-
-bool readMails(FreePlayer& player) {
-    return player.ask("getAllMailReward");
-}
-
-// Those that cost no gold.
-bool claimActivities(FreePlayer& player) {
-    bool hasClaimed = false;
-    Value own = player.own();
-    for (auto [id, activity] : own["activityMap"].asMap()) {
-        const auto type = static_cast<ActivityType>(activity["base"]["type"].asInt());
-        if (type == ActivityType::OneTimeGift) player.ask("getReturnGifts", {{"activityId", id}});
-        if (type == ActivityType::DiscountGifts || type == ActivityType::GrowthFund) continue;
-        for (int step = 0; step < std::ssize(activity["extra"].asList()); ++step)
-            hasClaimed |= player.ask("claimActivityReward", {{"id", id}, {"step", step}});
-    }
-    return hasClaimed;
-}
-
-bool enjoyTheFirstWeek(FreePlayer& player) {
-    constexpr int kDays = 7;
-    constexpr int kTargets = 3;
-    player.readRecord();
-    for (int day = 1; day <= kDays; ++day)
-        for (int target = 0; target < kTargets; ++target) {
-            int progress = 0;
-            if (!player.record().checkSevenDayTargetStatus(day, target, progress)) continue;
-            for (const bool isLimited : {true, false})
-                player.ask("getSevenDayTargetReward",
-                           {{"dayIndex", day}, {"dataIndex", target}, {"isLimit", isLimited}});
+bool greetFriends(DailyPlayer& player) {
+    constexpr std::size_t kFriends = 10;
+    player.tap("friendBtn");
+    if (player.own()["friends"].asMap().size() < kFriends) {
+        player.tap("add-friend-bwl");
+        while (player.isShown("add-btn")) {
+            player.tap("add-btn");
+            player.tap("Confirm");
         }
-    player.ask("getSevenDayFinalReward");
-    Value own = player.own();
-    for (auto [type, group] : own["carnival"]["data"].asMap())
-        for (int task = 0; task < std::ssize(group["task"].asList()); ++task)
-            player.ask("carnival/getTaskReward", {{"type", type}, {"index", task}});
-    player.ask("carnival/getFinalReward");
+        player.tap("close-bwl");
+    }
+    player.takeGifts();
+    player.closeAll();
     return true;
 }
 
-bool claimTitles(FreePlayer& player) {
-    player.readRecord();
-    for (const auto& [id, progress] : TitleMgr::getInstance()->m_progresses)
-        if (!progress.claimed && progress.IsAcheived()) player.ask("userTitleClaim", {{"id", id}});
+void openEggs(DailyPlayer& player) {
+    while (player.isShown("open-bwl") && player.textOf("open-bwl") == "Open") {
+        player.tap("open-bwl");
+        player.wait(0.5f);
+        player.tap("w1");
+        player.wait(2);
+        player.tap("get-bwl");
+        player.wait(1);
+    }
+}
+
+bool claimActivities(DailyPlayer& player) {
+    // No dot tells of these.
+    constexpr std::array<std::string_view, 2> kUntold{"gachaScore", "eggs"};
+    if (!player.hasDot("actBtn")) return false;
+    player.tap("actBtn");
+    player.waitFor("leftList");
+    player.wait(0.5f);
+    std::vector<std::string> waiting;
+    for (const auto& row : player.find<ListView>("leftList").getItems()) {
+        const Node* dot = row->getChildByName(kDot);
+        if ((dot && dot->isVisible()) || std::ranges::count(kUntold, row->getName()) > 0)
+            waiting.push_back(row->getName());
+    }
+    for (const std::string& id : waiting) {
+        player.chooseEvent(id);
+        player.takeGifts();
+        openEggs(player);
+    }
+    player.closeAll();
+    return !waiting.empty();
+}
+
+bool reachTargets(DailyPlayer& player) {
+    constexpr int kTargets = 3;
+    if (player.record().m_hasGetFinalReward) return false;
+    player.open("sevenDayTargetBtn");
+    for (int day = 1; day <= kWeek; ++day) {
+        if (player.record().checkCurDayTargetDone(day)) continue;
+        player.tapAt(Screen::middleOf(player.find("dayBtn" + std::to_string(day))));
+        for (int target = 1; target <= kTargets; ++target)
+            for (const std::string side : {"up", "down"})
+                if (player.isShown(side + "BoxArm" + std::to_string(target)))
+                    player.tap(side + "RewardBox" + std::to_string(target));
+    }
+    player.tap("finalGetBtn");
+    player.closeAll();
     return true;
 }
 
-bool claimMissions(FreePlayer& player) {
-    constexpr int kChests = 4;
-    player.awaitDone([](const Done<>& done) { serverSession().uploadCacheWebserversOper(done); });
-    bool hasClaimed = false;
-    Value own = player.own();
-    for (auto [id, mission] : own["dayMissionMap"].asMap())
-        if (mission["isComplete"].asBool() && !mission["isClaimed"].asBool())
-            hasClaimed |= player.ask("getAchRewardForDM", {{"id", id}});
-    for (int chest = 0; chest < kChests; ++chest) player.ask("claimChestForDM", {{"index", chest}});
-    for (auto [type, achievement] : own["achMap"].asMap())
-        if (achievement["isComplete"].asBool() && !achievement["isClaimed"].asBool())
-            hasClaimed |= player.ask("getAchReward", {{"type", achievement["type"]}});
-    return hasClaimed;
+bool celebrateCarnival(DailyPlayer& player) {
+    constexpr int kGroups = 4;
+    if (!player.hasDot("carnivalBtn")) return false;
+    player.tap("carnivalBtn");
+    for (int group = 1; group <= kGroups; ++group) {
+        const std::string tab = "leftAllNode/btn" + std::to_string(group);
+        if (!player.isShown(tab + "/getNoticeArm")) continue;
+        player.tap(tab);
+        player.takeGifts();
+    }
+    player.tap("lastRewardBtn");
+    player.takeGifts();
+    player.closeAll();
+    return true;
+}
+
+bool claimTitles(DailyPlayer& player) {
+    if (!player.hasDot("headNode")) return false;
+    player.tapAt(Screen::middleOf(player.find("headNode")));
+    player.tap("title-tab");
+    player.takeGifts();
+    player.closeAll();
+    return true;
+}
+
+bool claimMissions(DailyPlayer& player) {
+    if (!player.hasDot("questBtn")) return false;
+    player.tap("questBtn");
+    player.wait(1);
+    player.takeGifts();
+    player.tap("tab-2-checkbox");
+    player.wait(4);
+    player.takeGifts();
+    player.closeAll();
+    return true;
 }
 
 }  // namespace
 
-const std::vector<Errand> kGifts{{std::nullopt, signIn},
-                                 {std::nullopt, readMails},
-                                 {std::nullopt, greetFriends},
-                                 {std::nullopt, claimActivities},
-                                 {std::nullopt, enjoyTheFirstWeek},
-                                 {std::nullopt, claimTitles},
-                                 {FuncUIType::Achievement, claimMissions}};
+bool signIn(DailyPlayer& player) {
+    if (player.record().getTodayIsSign()) return false;
+    const std::string today = "d_" + std::to_string(SignInCalendar::countSignedDays() + 1);
+    player.open("signBtn");
+    player.tap(today + "/box");
+    player.closeAll();
+    return true;
+}
+
+const std::vector<Errand> kGifts{
+    {std::nullopt, signInAndOpenChests}, {std::nullopt, becomeVip},
+    {std::nullopt, takeTownGifts},       {std::nullopt, readMails},
+    {std::nullopt, greetFriends},        {std::nullopt, claimActivities},
+    {std::nullopt, reachTargets},        {std::nullopt, celebrateCarnival},
+    {std::nullopt, claimTitles},         {FuncUIType::Achievement, claimMissions}};
 
 }  // namespace Orvanta

@@ -1,215 +1,258 @@
 // What makes the team stronger.
-#include "config/ConfigDataManager.h"
-#include "core/base/FindRecord.h"
+#include "app/Navigation.h"
+#include "features/characters/skills/SkillAdvanceLayer.h"
 #include "journeys/weeks/Errands.h"
-#include "testing/server/JsonText.h"
+#include "player/items/ItemBoxWithText.h"
+#include "record/types/EquipData.h"
 
 namespace Orvanta {
 namespace {
 
-constexpr int kManuals = 6;
-constexpr int kManualSlots = 5;
+// Who fights.
+std::vector<int> listTeam(DailyPlayer& player) {
+    std::vector<int> team = player.listHeroes();
+    team.resize(std::min<std::size_t>(team.size(), 3));
+    return team;
+}
 
-bool raiseSkills(FreePlayer& player) {
+const CharacterData& heroOf(DailyPlayer& player, int id) {
+    return player.record().m_characterDataMap.at(id);
+}
+
+void chooseHero(DailyPlayer& player, int id) {
+    const std::string head = "head-node/" + heroOf(player, id).m_infoId;
+    player.scrollTo(head);
+    player.tap(head);
+}
+
+// Whoever is chosen there leads, so the strongest comes last.
+bool raiseSkills(DailyPlayer& player) {
+    constexpr int kManualsForAStep = 5;
     bool hasRisen = false;
-    Value heroes = player.own()["characterEntMap"];
-    for (const int id : player.listHeroes()) {
-        const std::string key = std::to_string(id);
-        for (const auto& [skill, level] : heroes[key]["skillMap"].asMap()) {
-            const ValueMap request{{"charInstanceId", id}, {"skillId", skill}};
-            // At some levels only a material helps.
-            do hasRisen |= player.askWhileGranted("skillLevUpOnce", request);
-            while (player.ask("skillAdvance", request));
+    player.open("skillBtn");
+    std::vector<int> heroes = listTeam(player);
+    heroes.push_back(heroes.front());
+    for (const int hero : heroes) {
+        const std::string name = heroOf(player, hero).m_saveTitle;
+        player.scrollTo(beside("charListView", name));
+        player.tap(beside("charListView", name));
+        hasRisen |= player.press("one-key-up-bwl", {"uploadCacheWebserversOper"}, 1);
+        // At some levels only a material helps.
+        for (const auto& [skill, level] : std::vector(heroOf(player, hero).m_saveSkillMap)) {
+            if (player.countOwned("materialMap", "SkillManual") < kManualsForAStep) break;
+            player.tapAt(Screen::middleOf(player.find(skill + "/levelUpBtn")));
+            if (DailyPlayer::topWindow<SkillAdvanceLayer>())
+                hasRisen |= player.press("advanceBtn", {"skillAdvance"}, 1);
+            player.leaveWindowsAbove(1);
         }
     }
+    player.closeAll();
     return hasRisen;
 }
 
-bool recruitAndPromote(FreePlayer& player) {
+// Heroes, their aids and the pieces of the formation, wherever a dot says that the letters suffice.
+bool recruit(DailyPlayer& player) {
     bool hasGrown = false;
-    Value own = player.own();
-    for (const auto& [id, count] : own["fragmentMap"].asMap())
-        hasGrown |= player.ask("role/fragment", {{"fragment", id}}) ||
-                    player.ask("makeItemByFragmentId", {{"id", id}});
-    for (const auto& [map, entities] : {std::pair("characterEntMap", own["characterEntMap"]),
-                                        {"aidEntMap", own["aidEntMap"]},
-                                        {"policyEntMap", own["policyEntMap"]}}) {
-        for (auto [id, entity] : entities.asMap()) {
-            const ValueMap request{{"id", "Fragment_" + entity["infoId"].asString()}, {"instance_id", id}};
-            hasGrown |= player.askWhileGranted("upgradeEntStarLevelByFragmentId", request);
+    player.open("charBtn");
+    player.tap("navCharSetBtn");
+    player.waitFor("power-total-add-richlabel");
+    player.wait(1);
+    for (const char* kind : {"mark-1-btn", "mark-2-btn", "mark-3-btn"}) {
+        player.tap(kind);
+        std::vector<std::string> waiting;
+        for (Node* dot : Screen::findIn(*DailyPlayer::topWindow(), "_TopRightNoticeSpr"))
+            if (const std::string id = dot->getParent()->getName(); !id.starts_with("mark-"))
+                waiting.push_back(id);
+        for (const std::string& id : waiting) {
+            player.scrollTo(id);
+            player.tap(id);
+            hasGrown |= player.press("info-up-bwl", {"role/fragment", "makeItemByFragmentId", "on_custom"});
         }
     }
-    for (const auto& [id, hero] : own["characterEntMap"].asMap())
-        hasGrown |= player.askWhileGranted("role/advance", {{"ch_id", id}});
+    player.closeAll();
+    return hasGrown;
+}
+
+bool promote(DailyPlayer& player) {
+    bool hasGrown = false;
+    player.open("charBtn");
+    player.tap("head-btns-node/4");
+    for (const int hero : listTeam(player)) {
+        chooseHero(player, hero);
+        hasGrown |= player.press("up-bwl", {"role/advance"});
+    }
+    player.closeAll();
     return hasGrown;
 }
 
 // Each hero as many as his level takes.
-bool readScrolls(FreePlayer& player) {
+bool readScrolls(DailyPlayer& player) {
+    constexpr int kAtOnce = 5;
     bool hasRead = false;
-    for (const int hero : player.listHeroes())
-        for (const char* scroll : {"Consumables_exp1", "Consumables_exp2", "Consumables_exp3"})
-            hasRead |= player.askWhileGranted(
-                "useExpAddItemEx", {{"equipInstanceId", hero}, {"materialMap", ValueMap{{scroll, 1}}}});
+    player.open("charBtn");
+    for (const int hero : listTeam(player)) {
+        if (player.record().getExpScrollCount() == 0) break;
+        chooseHero(player, hero);
+        player.tap("levelBtn");
+        player.wait(1);
+        for (const std::string scroll : {"1", "2", "3"}) {
+            const int count = std::min(player.countOwned("itemMap", "Consumables_exp" + scroll), kAtOnce);
+            for (int taps = 0; taps < count; ++taps) player.tap("mt-" + scroll + "-ib");
+        }
+        hasRead |= player.press("upgrade-btn", {"useExpAddItemEx"}, 1);
+        player.tap("close-btn");
+    }
+    player.closeAll();
     return hasRead;
 }
 
-bool strengthen(FreePlayer& player) {
+Target pieceOf(int id) {
+    const auto isIt = [id](Node& node) {
+        const auto* box = dynamic_cast<ItemBoxWithText*>(&node);
+        return box && box->m_cellData.equipInstanceId == id;
+    };
+    return {"piece " + std::to_string(id), isIt, Target::Place::current()};
+}
+
+bool strengthen(DailyPlayer& player) {
     bool hasGrown = false;
-    Value own = player.own();
-    for (auto [id, piece] : own["equipMap"].asMap()) {
-        if (piece["chId"].asInt() < 0) continue;
-        if (!player.ask("autoStrengtheningEquip", {{"equipId", id}})) continue;
-        hasGrown = true;
-        player.countFor(DayMission::reinforcing);
-    }
+    player.open("qianghuaBtn");
+    for (const int hero : listTeam(player))
+        for (const auto& [slot, piece] : heroOf(player, hero).m_saveEquipInstanceIdMap) {
+            if (piece < 0) continue;
+            player.scrollTo(beside("ListView_1", pieceOf(piece)), "ListView_1");
+            player.tap(beside("ListView_1", pieceOf(piece)));
+            hasGrown |= player.press("auto-up-bwl", {"autoStrengtheningEquip"}, 1);
+        }
+    player.closeAll();
     return hasGrown;
 }
 
 // The leader's weapon takes in what nobody wears.
-bool wearTheBest(FreePlayer& player) {
-    player.readRecord();
-    if (!player.isShown("charBtn")) player.tap("allZoomBtn");
-    player.tap("charBtn");
-    player.wait(1);
+bool wearTheBest(DailyPlayer& player) {
+    player.open("charBtn");
     player.tap("auto-equip-bwl");
-    player.goToTown();
-    Value own = player.own();
-    ValueList spares;
-    for (auto [id, piece] : own["equipMap"].asMap())
-        if (piece["chId"].asInt() < 0) spares.emplace_back(Value(id).asInt());
-    return player.ask("refiningEquip",
-                      {{"refining_id", own["characterEntMap"]["1"]["equipMap"]["0"]}, {"cost", spares}});
+    player.closeAll();
+    player.open("qianghuaBtn");
+    player.tap("head-btns-node/2");
+    player.tap("auto-up-bwl");
+    const bool hasRefined = player.press("up-bwl", {"refiningEquip"}, 1);
+    player.closeAll();
+    return hasRefined;
 }
 
-// The rarest that he has.
-Value chooseMaterials(Value stock, const std::vector<std::string>& kinds) {
-    ValueList chosen;
-    for (const std::string& kind : kinds) {
-        const ItemDataInfo* best = nullptr;
-        for (const auto& [id, item] : ConfigDataManager::getInstance()->m_itemInfoMap)
-            if (item.SubType == kind && stock[id].asInt() > 0 && (!best || item.Rarity > best->Rarity))
-                best = &item;
-        if (!best) return {};
-        stock[best->ItemID] = stock[best->ItemID].asInt() - 1;
-        chosen.emplace_back(best->ItemID);
+bool forge(DailyPlayer& player) {
+    navigationFromMainTo("forge_weapon_ui", "");
+    player.waitFor("btnNote");
+    player.wait(1);
+    player.tap("oneKeyPutBtn");
+    player.wait(1);
+    const bool hasForged = player.press("forgeBtnNode/btn", {"startForge"}, 1);
+    while (player.isShown("cuihuoBtn")) player.tap("cuihuoBtn");
+    player.wait(5);
+    player.closeAll();
+    return hasForged;
+}
+
+// A material that is lacking is copied from others, where the window offers that.
+bool studyManuals(DailyPlayer& player) {
+    constexpr int kManuals = 6;
+    constexpr int kSlots = 5;
+    bool hasGrown = false;
+    player.open("dhammaBtn");
+    const RefPtr window(DailyPlayer::topWindow());
+    for (int manual = 1; manual <= kManuals; ++manual) {
+        player.tap("d-" + std::to_string(manual) + "-ib");
+        if (DailyPlayer::topWindow() != window) break;
+        for (int slot = 1; slot <= kSlots; ++slot) {
+            player.tap("s-" + std::to_string(slot) + "-ib");
+            if (player.isShown("combine-bwl"))
+                player.press("combine-bwl", {"dhammaCombineMaterial", "dhammaEquipSlot"});
+            player.leaveWindowsAbove(1);
+        }
+        hasGrown |= player.press("forge-bwl", {"dhammaForge"}, 1);
     }
-    return chosen;
+    hasGrown |= player.press("auto-btn", {"oenKeyDhammaUpgradeLevel"}, 1);
+    player.closeAll();
+    return hasGrown;
 }
 
-bool forge(FreePlayer& player) {
-    constexpr int kDaggers = 3;
-    constexpr int kAssassin = 1;
-    const Value materials =
-        chooseMaterials(player.own()["materialMap"], {"Ore", "Ore", "Ore", "Bone", "Wood", "Leather"});
-    const ValueMap request{{"forgeEntId", "forge_ASSA_1"},
-                           {"equipType", kDaggers},
-                           {"jobType", kAssassin},
-                           {"materialList", materials}};
-    if (!player.ask("startForge", request) || !player.ask("getForgeData")) return false;
-    player.countFor(DayMission::forging);
+bool openTalents(DailyPlayer& player) {
+    player.open("talentBtn");
+    const bool hasOpened = player.press("auto-btn", {"activeTalent"}, 1);
+    player.wait(4);
+    player.closeAll();
+    return hasOpened;
+}
+
+bool feedPets(DailyPlayer& player) {
+    player.open("petBtn");
+    for (const char* button : {"oneKeyComposeBtn", "oneKeySetBtn"})
+        if (player.isShown(button)) player.tap(button);
+    player.tap("feedBtn");
+    bool hasGrown = false;
+    for (const char* meal : {"feedTenBtn", "feedOneBtn"}) hasGrown |= player.press(meal, {"addPetExp"});
+    player.closeAll();
+    return hasGrown;
+}
+
+bool arrangeFormation(DailyPlayer& player) {
+    constexpr int kSlots = 8;
+    player.tapInWorld("policyDoor");
+    player.waitFor("autoPut");
+    player.wait(1);
+    for (int slot = 1; slot <= kSlots; ++slot) {
+        const std::string place = "policyNodeRoot/slot" + std::to_string(slot);
+        if (!player.isShown(place + "/lock-node")) continue;
+        player.tap(place + "/charBtn");
+        const bool hasOffer = player.isShown("RandomShopConfirmLayer/confirmBtn");
+        if (hasOffer) player.tap("RandomShopConfirmLayer/confirmBtn");
+        player.leaveWindowsAbove(1);
+        if (!hasOffer) break;
+    }
+    player.tap("autoPut");
+    player.closeAll();
     return true;
 }
 
-// An errand of its own: else the study would hide what it has cost.
-bool copyPages(FreePlayer& player) {
-    bool hasCopied = false;
-    for (const char* id : {"Dhamma_page", "Dhamma_volume"})
-        hasCopied |= player.askWhileGranted("dhammaCombineMaterial", {{"id", id}}, kManuals);
-    return hasCopied;
-}
-
-bool studyManuals(FreePlayer& player) {
-    bool hasGrown = false;
-    for (int manual = 0; manual < kManuals; ++manual) {
-        for (int slot = 0; slot < kManualSlots; ++slot)
-            hasGrown |= player.ask("dhammaEquipSlot", {{"kind", manual}, {"slot", slot}});
-        hasGrown |= player.ask("dhammaForge", {{"kind", manual}});
-    }
-    hasGrown |= player.ask("oenKeyDhammaUpgradeLevel");
+bool wakeArtifacts(DailyPlayer& player) {
+    player.open("shenqiBtn");
+    const bool hasGrown = player.press("levelUpBtn", {"upgradeShenqi"});
+    player.closeAll();
     return hasGrown;
 }
 
-// One of each kind, the best that he has.
-void fitGems(FreePlayer& player, const char* pet) {
-    ValueMap gems;
-    for (const auto& [slot, kind] : {std::pair("0", "Gem_Atk"), {"1", "Gem_Hp"}})
-        for (const char* level : {"1", "2", "3"})
-            if (const std::string gem = std::string(kind) + level; player.countOwned("ownPetGemMap", gem) > 0)
-                gems[slot] = gem;
-    const ValueMap change{{"petInfoId", pet}, {"gemSetmap", gems}};
-    const ValueMap operation{{"type", "petGemSet"}, {"param", jsonOfValue(change)}};
-    player.ask("uploadCacheWebserversOper", {{"cacheOperList", ValueList{operation}}});
-}
-
-bool feedPets(FreePlayer& player) {
+bool raiseSouls(DailyPlayer& player) {
     bool hasGrown = false;
-    for (const char* pet : {"Pet_Fox", "Pet_Turtle", "Pet_Phoenix"}) fitGems(player, pet);
-    player.ask("composeGem", {{"gemId", ""}});
-    for (const char* pet : {"Pet_Fox", "Pet_Turtle", "Pet_Phoenix"})
-        for (const int times : {10, 1})
-            hasGrown |= player.askWhileGranted("addPetExp", {{"petId", pet}, {"times", times}});
-    return hasGrown;
-}
-
-bool arrangeFormation(FreePlayer& player) {
-    constexpr int kSlots = 9;
-    for (int slot = 0; slot < kSlots; ++slot) player.ask("buyPolicySlot", {{"index", slot}});
-    Value own = player.own();
-    const ValueList slots = own["policy"]["policy_info"].asList();
-    ValueMap board;
-    int slot = 1;
-    for (const auto& [id, piece] : own["policyEntMap"].asMap()) {
-        while (slot < std::ssize(slots) && slots[slot].asInt() == 0) ++slot;
-        if (slot >= std::ssize(slots)) break;
-        board[std::to_string(slot++)] = Value(id).asInt();
-    }
-    if (board.empty()) return false;
-    return player.ask("updateCharPolicyMapDataV3", {{"roleIdType", "0"},
-                                                    {"roleId", own["curRoleIdMap"]["0"]["roleIdList"]},
-                                                    {"aidId", own["curAidId"]},
-                                                    {"policy_maps", ValueList{board}},
-                                                    {"policy_color_nums", ValueList{ValueList(4, 0)}}});
-}
-
-bool wakeArtifacts(FreePlayer& player) {
-    bool hasGrown = false;
-    for (const int index : {0, 1, 2}) hasGrown |= player.askWhileGranted("upgradeShenqi", {{"index", index}});
-    return hasGrown;
-}
-
-bool raiseSouls(FreePlayer& player) {
-    bool hasGrown = false;
-    player.ask("soulOpen");
-    const Value souls = player.answer["soul_info"];
-    for (const auto& [id, soul] : souls.asMap()) {
-        player.ask("soulAttach", {{"soul_id", id}, {"ch_id", player.listHeroes().front()}});
-        do hasGrown |= player.askWhileGranted("soulUpgrade", {{"soul_id", id}});
-        while (player.ask("soulAdvanced", {{"soul_id", id}}));
-    }
-    while (player.countOwned("materialMap", "StarCoin") > 0 && player.ask("soulSummon")) hasGrown = true;
-    player.ask("soulClaimSummonReward");
-    for (const auto& [soul, shard] : {std::pair(0, "Soul_foxShard"), {1, "Soul_bearShard"}})
-        player.askWhileGranted("soulDecompose", {{"soul", soul}, {"item_id", shard}, {"num", 1}});
+    player.open("soulBtn");
+    player.wait(2);
+    hasGrown |= player.press("levelup-bwl", {"soulUpgrade", "soulAdvanced"});
+    player.tap("head-btns-node/2");
+    while (player.countOwned("materialMap", "StarCoin") > 0 && player.press("light-bwl", {"soulSummon"}, 1))
+        hasGrown |= player.press("claim-bwl", {"soulClaimSummonReward"}, 1);
+    player.tap("head-btns-node/3");
+    player.tap("maxBtn");
+    player.tap("de-bwl");
+    if (player.isShown("confirmBtn")) player.tap("confirmBtn");
+    player.closeAll();
     return hasGrown;
 }
 
 }  // namespace
 
 // What takes all copper comes last.
-const std::vector<Errand> kGrowth{
-    {FuncUIType::Forge, forge},
-    {FuncUIType::Character, wearTheBest},
-    {FuncUIType::Hero, recruitAndPromote},
-    {FuncUIType::Character, readScrolls},
-    {FuncUIType::Soul, raiseSouls},
-    {FuncUIType::Pet, feedPets},
-    {std::nullopt, wakeArtifacts},
-    {FuncUIType::Character, raiseSkills},
-    {FuncUIType::Policy, arrangeFormation},
-    {FuncUIType::Dhamma, copyPages},
-    {FuncUIType::Dhamma, studyManuals},
-    {FuncUIType::Talent, [](FreePlayer& player) { return player.ask("oneKeyActiveTalent"); }},
-    {FuncUIType::EquipReinforce, strengthen}};
+const std::vector<Errand> kGrowth{{FuncUIType::Forge, forge},
+                                  {FuncUIType::Character, wearTheBest},
+                                  {FuncUIType::Hero, recruit},
+                                  {FuncUIType::Character, promote},
+                                  {FuncUIType::Character, readScrolls},
+                                  {FuncUIType::Soul, raiseSouls},
+                                  {FuncUIType::Pet, feedPets},
+                                  {std::nullopt, wakeArtifacts},
+                                  {FuncUIType::Character, raiseSkills},
+                                  {FuncUIType::Policy, arrangeFormation},
+                                  {FuncUIType::Dhamma, studyManuals},
+                                  {FuncUIType::Talent, openTalents},
+                                  {FuncUIType::EquipReinforce, strengthen}};
 
 }  // namespace Orvanta

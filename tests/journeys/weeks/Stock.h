@@ -12,7 +12,7 @@ namespace Orvanta {
 // Remembers what a player has ever spent of what he gathers.
 class Stock {
 public:
-    // Often enough that no gain hides a price.
+    // After each deed.
     void note(Value player);
     // Of what he has now. The letters and shards of somebody are only saved up.
     std::vector<std::string> listUnused() const;

@@ -14,20 +14,12 @@
 namespace Orvanta {
 namespace {
 
-class ThreeWeeks : public FreePlayer {
+class ThreeWeeks : public DailyPlayer {
 protected:
-    // By taps, as far as the energy goes.
-    void playFirstEvening() {
-        constexpr int kStageCost = 6;
-        const auto isTired = [] { return record().getEnergyNum() < kStageCost; };
-        launch();
-        waitForBattle();
-        fightToTheEnd();
-        logIn();
-        for (int won = 0; won < kLastStage && !isTired(); ++won)
-            playUntil([&] { return countStagesWon() > won || isTired(); });
-        goToTown();
-        askWithoutWindows();
+    void onChange(const ServerCall&, const Value&, const Value& after) override { m_stock.note(after); }
+
+    void playFirstDay() {
+        playFirstEvening();
         run(kGifts);
         endDay("evening");
     }
@@ -79,8 +71,11 @@ protected:
     }
 
 private:
+    // With orders for the sweeps that stand for fights here: those take too long.
     void comeBackAt(int hour) {
+        constexpr int kOrders = 60;
         logOut();
+        changeOnServer([](Value& player) { player["itemMap"]["Consumables_sweep"] = int{kOrders}; });
         clock_control::setNow(static_cast<double>(getTimeAtTotay(hour, 5, 0)));
         logIn();
         goToTown();
@@ -90,7 +85,6 @@ private:
         for (const Errand& errand : errands) {
             if (errand.function && !record().getFuncIsUnlock(*errand.function)) continue;
             if (errand.run(*this) && errand.function) m_used.insert(*errand.function);
-            m_stock.note(own());
         }
     }
 
@@ -106,13 +100,15 @@ private:
         }
     }
 
-    // The hard chapters' bosses have the manuals that skills ask for, the last stage the most experience.
+    // The hard chapters' bosses have the manuals that skills ask for, the last road stage the most
+    // experience.
     void spendEnergy() {
         constexpr int kManualsForAStep = 5;
         for (const char* boss : {"stage5", "stage10", "stage15", "stage19"})
-            while (countOwned("materialMap", "SkillManual") < kManualsForAStep && sweep(boss, "hard"))
-                countFor(DayMission::hardStages);
-        while (sweep("stage" + std::to_string(countStagesWon()), "normal")) countFor(DayMission::stages);
+            if (countOwned("materialMap", "SkillManual") < kManualsForAStep &&
+                StageRecordManager::getInstance()->checkStageIsPassWithDif(boss, SectionDifficulty::Hard))
+                sweepStage(boss, SectionDifficulty::Hard);
+        sweepStage("stage19");
     }
 
     void endDay(const std::string& day) {
@@ -156,7 +152,7 @@ TEST_F(ThreeWeeks, OfSomebodyWhoNeverPaysLeadSomewhere) {
     const int days = std::atoi(wanted);
     std::printf("%-8s %5s %6s %7s %5s %5s %7s  %s\n", "", "level", "power", "skills", "hard", "gold",
                 "copper", "new");
-    playFirstEvening();
+    playFirstDay();
     for (int day = 1; day <= days; ++day) playDay(day);
     tellFights();
     // A shorter time only shows the pace.

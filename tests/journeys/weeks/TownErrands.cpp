@@ -1,125 +1,247 @@
 // What the town offers each day, apart from fights.
+#include "engine/text/Label.h"
+#include "engine/ui/ListView.h"
+#include "features/guild/GuildMgr.h"
+#include "features/guild/join/GuildViewUI.h"
+#include "features/shop/gacha/GatyaResultLayer.h"
+#include "features/shop/shops/ShopCurrency.h"
 #include "journeys/weeks/Errands.h"
+#include "testing/server/rules/ShopRules.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 namespace {
 
-constexpr int kGold = 1;
+bool callOut(DailyPlayer& player) {
+    if (player.countOwned("itemMap", "Consumables_speaker") == 0) return false;
+    player.tap("bg-btn");
+    player.tap("speaker-btn");
+    player.typeInto("BroadcastMessageUI/input-textfield", "Good morning, river town!");
+    player.tap("BroadcastMessageUI/send-bwl");
+    player.closeAll();
+    return true;
+}
 
-bool drawCards(FreePlayer& player) {
-    constexpr int kFreeDraws = 5;
+bool shakeTheTree(DailyPlayer& player) {
+    player.tap("addBtn1");
+    const bool hasShaken = player.press("oneBuyBtn", {"buyCopper"}, 1);
+    player.takeGifts();
+    player.closeAll();
+    return hasShaken;
+}
+
+bool drawCards(DailyPlayer& player) {
     constexpr int kSavings = 200;
     constexpr int kSpareCopper = 100000;
     constexpr int kTenDraws = 1800;
-    for (int draw = 0; draw < kFreeDraws; ++draw) {
-        if (player.ask("gachaNormal", {{"times", 1}})) player.countFor(DayMission::draws);
+    constexpr int kFreeDraws = 5;
+    const auto draw = [&](const char* button) {
+        player.tap(button);
+        player.waitUntil([] { return DailyPlayer::topWindow<GatyaResultLayer>(); });
+        player.wait(2.5f);
+        player.tap("AgainBtn");
+        player.closeAll();
+    };
+    player.tapInWorld("gachaDoor");
+    player.waitFor("Btn1");
+    player.wait(1);
+    for (int draws = 0; draws < kFreeDraws && player.textOf("Btn1") == "Free"; ++draws) {
+        draw("Btn1");
         player.rest(601);
+        player.wait(1);
     }
-    player.ask("getGachaFreeTimeInfo");
-    const Value waits = player.answer;
-    if (Value(waits)["leftRareFreeTime"].asInt() == 0) player.ask("gachaSpecial", {{"times", 1}});
-    if (Value(waits)["leftRareFreeTime2"].asInt() == 0) player.ask("gachaVip", {{"times", 1}});
-    while (player.own()["gold"].asInt() >= kTenDraws + kSavings) player.ask("gachaSpecial", {{"times", 10}});
+    for (const char* button : {"Btn3", "Btn5"})
+        if (player.textOf(button) == "Free") draw(button);
+    while (player.record().m_saveGold >= kTenDraws + kSavings) draw("Btn4");
     // What the growth of the team leaves over.
-    while (player.own()["copper"].asInt() >= kSpareCopper) player.ask("gachaNormal", {{"times", 10}});
+    while (player.record().m_saveCopper >= kSpareCopper) draw("Btn2");
+    player.tap("btnClose");
+    player.waitForTown();
     return true;
 }
 
-bool shakeTheTree(FreePlayer& player) {
-    if (!player.ask("buyCopper", {{"number", 1}})) return false;
-    player.countFor(DayMission::copper);
-    return true;
-}
-
-// With what is earned there, but for the gold that the draws take.
-bool shopIn(FreePlayer& player, const char* shop) {
-    if (!player.ask("getRandomSoldList", {{"id", shop}})) return false;
+// In the shop whose window is open, with what is earned there, but for the gold that the draws take.
+bool buyGoods(DailyPlayer& player, const char* table) {
     bool hasBought = false;
-    const ValueList offers = player.answer["shopSellList"].asList();
-    for (Value offer : offers) {
-        if (offer["PriceType"].asInt() == kGold) continue;
-        hasBought |= player.askWhileGranted("buyRandomItem", {{"id", shop}, {"itemId", offer["ItemId"]}});
+    for (Value& goods : readRows(table)) {
+        const std::string id = goods["ItemId"].asString();
+        if (ShopCurrency::of(goods["PriceType"].asInt()).coin == CoinType::Gold) continue;
+        hasBought |= player.press(id + "/costIconNode", {"buyRandomItem"});
     }
+    player.closeAll();
     return hasBought;
 }
 
-bool emptyTheBag(FreePlayer& player) {
+Target inBag(const std::string& id) {
+    return beside("bagListNode", itemBox(id));
+}
+
+void openBoxes(DailyPlayer& player) {
+    player.tap("petGemGround");
+    player.wait(2);
     Value own = player.own();
-    for (const auto& [id, count] : own["ownTreasureBoxMap"].asMap())
-        player.askWhileGranted("openTreasureBox", {{"boxId", id}, {"openNum", 1}});
+    for (const auto& [id, count] : own["ownTreasureBoxMap"].asMap()) {
+        if (count.asInt() == 0) continue;
+        player.scrollTo(inBag(id));
+        player.tap(inBag(id));
+        player.press(count.asInt() < 10 ? "BtnL" : "Btn_m", {"openTreasureBox"}, 10);
+    }
+}
+
+bool sellJewels(DailyPlayer& player) {
     bool hasSold = false;
-    for (const char* id : {"Jade_1", "MoonPearl_1", "Pearl_1", "Tooth"})
-        if (const int count = own["materialMap"][id].asInt())
-            hasSold |= player.ask("sellMaterial", {{"objId", id}, {"count", count}});
+    player.tap("materialGround");
+    player.wait(2);
+    for (const char* id : {"Jade_1", "MoonPearl_1", "Pearl_1", "Tooth"}) {
+        if (player.countOwned("materialMap", id) == 0) continue;
+        player.scrollTo(inBag(id));
+        player.tap(inBag(id));
+        player.tap("Btn_m");
+        player.tap("maxBtn");
+        hasSold |= player.press("sellBtn", {"sellMaterial"}, 1);
+    }
     return hasSold;
 }
 
-bool sendToStudy(FreePlayer& player) {
-    constexpr int kRooms = 4;
+bool emptyTheBag(DailyPlayer& player) {
+    player.open("bagBtn");
+    openBoxes(player);
+    const bool hasSold = sellJewels(player);
+    player.closeAll();
+    return hasSold;
+}
+
+bool sendToStudy(DailyPlayer& player) {
+    MainTownScene::showStudyRoomUI();
+    player.waitFor("StudyRoomMainLayer/listView");
+    player.wait(0.5f);
+    player.press("unlockBtn", {"unlockNewStudyRoom"});
     bool hasStudied = false;
-    const std::vector<int> heroes = player.listHeroes();
-    for (int room = 0; room < kRooms; ++room) {
-        player.ask("unlockNewStudyRoom", {{"roomIdx", room}});
-        if (room < std::ssize(heroes))
-            player.ask("startStudy", {{"roomIdx", room}, {"charInstanceId", heroes[room]}});
+    for (const int hero : player.listHeroes()) {
+        if (!player.isShown("addRoleBtn")) break;
+        player.tap("addRoleBtn");
+        const std::string name = player.record().m_characterDataMap.at(hero).m_saveTitle;
+        player.scrollTo(beside("charListView", name), "charListView");
+        player.tap(beside("charListView", name));
+        player.tap("returnBtn");
     }
     player.rest(61);
-    for (int room = 0; room < kRooms; ++room) hasStudied |= player.ask("getStudyResult", {{"roomIdx", room}});
+    player.wait(1);
+    hasStudied = player.press("checkBtn", {"getStudyResult"});
+    player.closeAll();
     return hasStudied;
 }
 
-void sendOnGuildTasks(FreePlayer& player) {
-    player.ask("getHangupTasks");
-    const ValueList tasks = player.answer["tasks"].asList();
-    ValueList heroes;
-    for (const int id : player.listHeroes())
-        heroes.emplace_back(player.record().m_characterDataMap.at(id).m_infoId);
-    for (int index = 0; index < std::ssize(tasks); ++index) {
-        const std::size_t size = Value(tasks[index])["config"]["need_count"].asUnsigned();
+void sendOnGuildTasks(DailyPlayer& player) {
+    const GuildMgr& guild = *GuildMgr::getInstance();
+    player.tap("zawuBtnDoor");
+    player.wait(1);
+    for (int index = 0; index < std::ssize(guild.m_hangupTasks); ++index) {
+        const std::string task = "task-" + std::to_string(index + 1) + "-node";
+        if (!player.isShown(task + "/take-bwl")) continue;
+        const std::size_t size = guild.m_hangupTasks[index].config.need_count;
+        const std::vector<int> heroes = player.listHeroes();
         if (heroes.size() < size) break;
-        player.ask("takeHangupTask",
-                   {{"index", index}, {"ent", ValueList(heroes.begin(), heroes.begin() + size)}});
+        player.tap(task + "/take-bwl");
+        for (std::size_t hero = 0; hero < size; ++hero)
+            player.tap(player.record().m_characterDataMap.at(heroes[hero]).m_infoId);
+        player.tap("go-bwl");
         player.rest(121);
-        player.ask("claimHangupTask", {{"index", index}});
+        player.wait(1);
+        player.press("tasking-1-node/btn", {"claimHangupTask"}, 1);
     }
+    player.closeAll();
 }
 
-bool serveTheGuild(FreePlayer& player) {
-    player.ask("requestJoinGuild", {{"id", "OpenGate"}, {"msg", ""}});
-    if (player.own()["guildId"].asString().empty()) return false;
-    player.askWhileGranted("guildDonate", {{"type", 2}});
+bool serveTheGuild(DailyPlayer& player) {
+    enterGuild(player);
+    player.tap("donateImgBtn");
+    player.wait(0.5f);
+    player.press("copper-bwl", {"guildDonate"});
+    player.closeAll();
     sendOnGuildTasks(player);
-    shopIn(player, "5");
+    player.tap("shangdianBtnDoor");
+    player.waitFor("contentListView");
+    player.wait(1);
+    buyGoods(player, "data/guild/guildRandomShopInfo.json");
+    player.tap("leaveBtn");
+    player.waitForTown();
     return true;
 }
 
-bool joinTheWorldMatch(FreePlayer& player) {
-    constexpr int kPhases = 9;
-    for (int phase = 0; phase < kPhases; ++phase) {
-        if (player.ask("congressRegister")) return true;
-        player.rest(20);
-    }
-    return false;
+bool travel(DailyPlayer& player) {
+    player.tapInWorld("travelDoor");
+    player.waitFor(textWith("Travel points"));
+    player.wait(1);
+    const int tours = player.numberOf("leftTimesInfo");
+    const bool hasTravelled = player.press("travelOneBtn", {"startTravel"}, tours);
+    player.tap("closeBtn");
+    player.waitForTown();
+    return hasTravelled;
+}
+
+bool praiseSomebody(DailyPlayer& player) {
+    player.tap("rankBtn");
+    player.wait(1);
+    const bool hasPraised = player.press("favorBtn", {"thumbUp"}, 1);
+    player.closeAll();
+    return hasPraised;
 }
 
 }  // namespace
 
-const std::vector<Errand> kTown{
-    {std::nullopt,
-     [](FreePlayer& player) {
-         return player.ask("useTLItem", {{"id", "Consumables_speaker"}, {"count", 1}});
-     }},
-    {std::nullopt, shakeTheTree},
-    {FuncUIType::Gacha, drawCards},
-    {FuncUIType::Bag, emptyTheBag},
-    {FuncUIType::Travel, [](FreePlayer& player) { return player.askWhileGranted("startTravel"); }},
-    {FuncUIType::Rank,
-     [](FreePlayer& player) {
-         return player.ask("thumbUp", {{"tp", "totalFight"}, {"tg", player.own()["record_id"]}});
-     }},
-    {FuncUIType::RandomShop, [](FreePlayer& player) { return shopIn(player, "0"); }},
-    {FuncUIType::StudyRoom, sendToStudy},
-    {FuncUIType::Guild, serveTheGuild},
-    {FuncUIType::WorldMatch, joinTheWorldMatch}};
+bool goShopping(DailyPlayer& player) {
+    player.tapInWorld("shopDoor");
+    player.waitFor("contentListView");
+    player.wait(1);
+    return buyGoods(player, "data/shop/randomShopInfo.json");
+}
+
+bool drawTheLimitedOne(DailyPlayer& player) {
+    player.open("timeLimitedCharGachaBtn");
+    player.tap("one-btn");
+    player.waitUntil([] { return DailyPlayer::topWindow<GatyaResultLayer>(); });
+    player.wait(2.5f);
+    player.tap("AgainBtn");
+    player.closeAll();
+    return true;
+}
+
+void enterGuild(DailyPlayer& player) {
+    const auto isInYard = [&] { return player.isShown("zawuBtnDoor"); };
+    player.tapInWorld("gangDoor");
+    player.waitUntil([&] { return isInYard() || DailyPlayer::topWindow<GuildViewUI>(); }, 30);
+    player.wait(1);
+    if (isInYard()) return;
+    player.tap(beside("OpenGate", "request-bwl"));
+    player.closeAll();
+    player.tapInWorld("gangDoor");
+    player.waitUntil(isInYard, 30);
+    player.wait(1);
+}
+
+bool joinTheWorldMatch(DailyPlayer& player) {
+    constexpr int kRound = 180;
+    player.rest(kRound - static_cast<int>(now()) % kRound);
+    player.tapInWorld("wulinDoor");
+    player.waitFor("timeInfoLabel");
+    player.wait(1);
+    player.tap("joinBtn");
+    player.waitFor("Registered");
+    player.tap("closeBtn");
+    player.waitForTown();
+    return true;
+}
+
+const std::vector<Errand> kTown{{std::nullopt, callOut},
+                                {std::nullopt, shakeTheTree},
+                                {FuncUIType::Gacha, drawCards},
+                                {FuncUIType::Bag, emptyTheBag},
+                                {FuncUIType::Travel, travel},
+                                {FuncUIType::Rank, praiseSomebody},
+                                {FuncUIType::RandomShop, goShopping},
+                                {FuncUIType::StudyRoom, sendToStudy},
+                                {FuncUIType::Guild, serveTheGuild},
+                                {FuncUIType::WorldMatch, joinTheWorldMatch}};
 
 }  // namespace Orvanta

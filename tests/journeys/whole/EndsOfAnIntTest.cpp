@@ -9,11 +9,6 @@
 namespace Orvanta {
 namespace {
 
-int countSeeds() {
-    const char* wanted = std::getenv("RESTLESS_SEEDS");
-    return wanted ? std::atoi(wanted) : 1;
-}
-
 // The server says the largest and the smallest number in places where no player comes near them.
 class EndsOfAnInt : public RestlessPlayer, public testing::WithParamInterface<int> {
 protected:
@@ -103,7 +98,7 @@ TEST_P(EndsOfAnInt, AreBorneByEveryWindow) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, EndsOfAnInt, testing::Range(0, countSeeds()));
+INSTANTIATE_TEST_SUITE_P(Seeds, EndsOfAnInt, chooseSeeds(1));
 
 }  // namespace
 }  // namespace Orvanta

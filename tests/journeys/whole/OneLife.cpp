@@ -88,15 +88,4 @@ void OneLife::leaveWindow() {
     if (!tapOneOf({"closeBtn", "close-btn", "rewardBoxBtn", "Btn2", "FileNode_1"})) tapAt({20, 320});
 }
 
-bool OneLife::tapOneOf(std::initializer_list<const char*> names) {
-    for (const char* name : names) {
-        Node* node = Screen::find(name);
-        if (!node || !Screen::isInSight(*node) || (topWindow() && !Screen::liesIn(node, topWindow())))
-            continue;
-        tapAt(Screen::middleOf(*node));
-        return true;
-    }
-    return false;
-}
-
 }  // namespace Orvanta

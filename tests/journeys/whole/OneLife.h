@@ -1,11 +1,11 @@
 #pragma once
 
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/town/Resident.h"
 
 namespace Orvanta {
 
 // Nothing is prepared: the player has what the game gives, and does what its guides ask. Nobody waits a day.
-class OneLife : public RoadJourney {
+class OneLife : public Resident {
 protected:
     static constexpr int kLastStage = 20;
     static int countStagesWon();
@@ -22,8 +22,6 @@ private:
     void expectPromisesKept();
     void enterNextStage();
     void leaveWindow();
-    // The first that shows, in the window on top if there is one.
-    bool tapOneOf(std::initializer_list<const char*> names);
 
     bool m_wantsTown = false;
     int m_stage = 0;

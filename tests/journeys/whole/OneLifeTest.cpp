@@ -2,6 +2,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "journeys/whole/OneLife.h"
 #include "player/rules/GuideStatus.h"
+#include "support/readSetting.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/ServerFunctions.h"
 
@@ -44,8 +45,7 @@ protected:
     }
 
     void playEvening() {
-        const char* wanted = std::getenv("NEWCOMER_STAGES");
-        const int stages = wanted ? std::atoi(wanted) : 5;
+        const int stages = readSetting("NEWCOMER_STAGES", 5);
         logInPatiently();
         for (int stage = 1; stage <= stages; ++stage) {
             playUntil([&] { return countStagesWon() >= stage; });

@@ -110,7 +110,7 @@ void RestlessPlayer::makeGesture() {
 // As after two taps whose answers were still on the way. Two fingers may open one each.
 void RestlessPlayer::expectNoWindowTwice() {
     const auto& windows = ModuleUI::s_waitingStack;
-    if (windows.size() < 2 && !isWaiting()) m_hasUsedTwoFingers = false;
+    if (!m_isHolding && windows.size() < 2 && !isWaiting()) m_hasUsedTwoFingers = false;
     if (m_hasUsedTwoFingers) return;
     const auto isCopy = [](const auto& one, const auto& other) {
         return typeid(*one) == typeid(*other) && Screen::readAll(*one) == Screen::readAll(*other);

@@ -11,17 +11,6 @@ namespace {
 constexpr int kRounds = 6;
 constexpr int kGesturesInARound = 70;
 
-// RESTLESS_SEEDS=200 plays more of them, RESTLESS_FIRST=1000 others.
-int readNumber(const char* variable, int usual) {
-    const char* wanted = std::getenv(variable);
-    return wanted ? std::atoi(wanted) : usual;
-}
-
-auto chooseSeeds() {
-    const int first = readNumber("RESTLESS_FIRST", 0);
-    return testing::Range(first, first + readNumber("RESTLESS_SEEDS", 3));
-}
-
 class Restless : public Crowd, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
@@ -195,7 +184,7 @@ TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Restless, chooseSeeds());
+INSTANTIATE_TEST_SUITE_P(Seeds, Restless, chooseSeeds(3));
 
 }  // namespace
 }  // namespace Orvanta

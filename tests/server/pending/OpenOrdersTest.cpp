@@ -12,8 +12,8 @@
 #include "record/PlayerScoped.h"
 #include "server/pending/CacheWebserversData.h"
 #include "support/ServerTest.h"
+#include "support/readSetting.h"
 #include "testing/phone/PublisherSdk.h"
-#include "testing/readCount.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta {
@@ -347,8 +347,7 @@ private:
 };
 
 TEST_F(RestlessOrders, CountOnceWhenTheyArePaid) {
-    const char* wanted = std::getenv("RESTLESS_SEEDS");
-    for (int seed = 1; seed <= readCount(wanted ? wanted : "10"); ++seed) {
+    for (int seed = 1; seed <= readSetting("RESTLESS_SEEDS", 10); ++seed) {
         SCOPED_TRACE("seed " + std::to_string(seed));
         playEvening(seed);
         finish();

@@ -24,6 +24,7 @@ TEST_F(ItemFlow, WhatIsAskedForIsGivenAndWhatIsGivenHasAUse) {
         {"ItemID": "jade", "Type": 3, "PriceType": 2},
         {"ItemID": "pearl", "Type": 3, "PriceType": 1},
         {"ItemID": "ore", "Type": 3, "PriceType": 2, "SubType": "Ore"}])");
+    put("data/equip/ForgeItemTable.json", R"([{"type": "type_Sword", "slots": "Ore,Bone"}])");
     put("data/mission/day.json", R"([{"reward": "jade:1,ink:2,pearl:1,ore:3"}])");
     put("stand-in/dhamma.json", R"([{"stages": [["ink", "page"], ["quill"]]}])");
     EXPECT_THAT(faults(), testing::ElementsAre("quill is asked for, and nothing gives it",

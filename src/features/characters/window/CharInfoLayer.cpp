@@ -34,7 +34,6 @@
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -55,7 +54,7 @@ const CharacterData* findLeader() {
 
 }  // namespace
 
-CharInfoLayer::CharInfoLayer() {
+CharInfoLayer::CharInfoLayer() : KeepsMoneyInSight(kLiftedZOrder) {
     GameRecord::getInstance()->m_charWindowLoaded = false;
 }
 
@@ -114,11 +113,10 @@ void CharInfoLayer::bindTab(int index) {
 }
 
 void CharInfoLayer::onEnter() {
-    ModuleUI::onEnter();
+    KeepsMoneyInSight::onEnter();
     m_isDisposed = false;
     ____is_in_equip_layer = true;
     GlobalObservableCenter::getInstance()->AddObserver(this);
-    TopFrameNode::getInstance()->liftFor(*this, kLiftedZOrder);
     if (!isBuilt()) return;
     m_heads->refreshUI();
     if (const CharacterData* character = getCurChar()) showChar(*character);
@@ -129,14 +127,13 @@ void CharInfoLayer::onEnter() {
 void CharInfoLayer::onExit() {
     GlobalObservableCenter::getInstance()->RemoveObserver(this);
     _dispose();
-    TopFrameNode::lowerFor(*this);
     ____is_in_equip_layer = false;
-    ModuleUI::onExit();
+    KeepsMoneyInSight::onExit();
 }
 
 // The collection may have given a star, and the equipment window new strength.
 void CharInfoLayer::onReShow() {
-    TopFrameNode::getInstance()->liftFor(*this, kLiftedZOrder);
+    KeepsMoneyInSight::onReShow();
     if (!isBuilt()) return;
     m_heads->refreshUI();
     m_panel->refreshStar();
@@ -144,10 +141,6 @@ void CharInfoLayer::onReShow() {
     m_panel->refreshEquip();
     tellTab(&CharInfoLayerTabController::onReShow);
     refreshTotalProp();
-}
-
-void CharInfoLayer::onPushBack() {
-    TopFrameNode::lowerFor(*this);
 }
 
 void CharInfoLayer::registerNeedToGuideNode() {

@@ -7,9 +7,9 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
 #include "core/widgets/CheckBoxTabs.h"
-#include "core/windows/ModuleUI.h"
 #include "features/items/IUIGeneral.h"
 #include "player/notices/IGlobalObserver.h"
+#include "town/topbar/KeepsMoneyInSight.h"
 
 namespace engine {
 class Button;
@@ -24,7 +24,7 @@ struct ItemDataInfo;
 
 // The character window: one of the player's characters with what it wears, and four tabs that make it grow.
 // It is built once for each player and kept.
-class CharInfoLayer : public ModuleUI,
+class CharInfoLayer : public KeepsMoneyInSight,
                       public Singleton<CharInfoLayer>,
                       public IUIGeneral,
                       public GuideHelper,
@@ -43,7 +43,6 @@ public:
     void onEnter() override;
     void onExit() override;
     void onReShow() override;
-    void onPushBack() override;
     void registerNeedToGuideNode() override;
     void OBS_equipReinforeced(const EquipData*) override { refreshNumbers(); }
     void OBS_fragmentChanged(const std::string& itemId) override;

@@ -21,7 +21,6 @@
 #include "server/transport/ScreenWait.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -43,7 +42,7 @@ int findLeadersWeapon() {
 
 }  // namespace
 
-EquipFuncLayer::EquipFuncLayer() {
+EquipFuncLayer::EquipFuncLayer() : KeepsMoneyInSight(kWindowZOrder + 1) {
     ModuleUI::init();
     setTypeName(UITypeName::EquipFunc);
     GameRecord::getInstance()->m_charWindowLoaded = false;
@@ -103,26 +102,20 @@ void EquipFuncLayer::fireReinforceSuccess() const {
 }
 
 void EquipFuncLayer::onEnter() {
-    ModuleUI::onEnter();
+    KeepsMoneyInSight::onEnter();
     m_isDisposed = false;
-    TopFrameNode::getInstance()->liftFor(*this, kWindowZOrder + 1);
     fillList(PackDataSortType::None);
 }
 
 void EquipFuncLayer::onExit() {
     _dispose();
-    TopFrameNode::lowerFor(*this);
     m_reinforceSuccessCallback = nullptr;
-    ModuleUI::onExit();
+    KeepsMoneyInSight::onExit();
 }
 
 void EquipFuncLayer::onReShow() {
-    TopFrameNode::getInstance()->liftFor(*this, kWindowZOrder + 1);
+    KeepsMoneyInSight::onReShow();
     if (EquipFuncLayerTabController* controller = getCurController()) controller->onReShow();
-}
-
-void EquipFuncLayer::onPushBack() {
-    TopFrameNode::lowerFor(*this);
 }
 
 void EquipFuncLayer::preparePreload() {

@@ -8,8 +8,8 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
 #include "core/widgets/CheckBoxTabs.h"
-#include "core/windows/ModuleUI.h"
 #include "features/items/IUIGeneral.h"
+#include "town/topbar/KeepsMoneyInSight.h"
 
 namespace Orvanta {
 
@@ -19,7 +19,7 @@ class ItemScrollView;
 enum class PackDataSortType : int;
 
 // The list of the player's equipment beside three tabs that strengthen, refine and transfer the chosen piece.
-class EquipFuncLayer : public ModuleUI,
+class EquipFuncLayer : public KeepsMoneyInSight,
                        public Singleton<EquipFuncLayer>,
                        public IUIGeneral,
                        public GuideHelper {
@@ -45,7 +45,6 @@ public:
     void onEnter() override;
     void onExit() override;
     void onReShow() override;
-    void onPushBack() override;
     void preparePreload() override;
     void afterPreloaded() override;
     void registerNeedToGuideNode() override;

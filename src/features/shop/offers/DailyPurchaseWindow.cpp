@@ -5,27 +5,8 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "features/shop/offers/describeNextVipLimit.h"
 #include "record/GameRecord.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
-
-void DailyPurchaseWindow::onEnter() {
-    ModuleUI::onEnter();
-    onReShow();
-}
-
-void DailyPurchaseWindow::onExit() {
-    TopFrameNode::lowerFor(*this);
-    ModuleUI::onExit();
-}
-
-void DailyPurchaseWindow::onReShow() {
-    TopFrameNode::getInstance()->liftFor(*this, 1500);
-}
-
-void DailyPurchaseWindow::onPushBack() {
-    TopFrameNode::lowerFor(*this);
-}
 
 void DailyPurchaseWindow::refreshBuyTimesInfo(int count, int limit) {
     m_countLabel->setString(localized("today already buy %d/%d times", count, limit));

@@ -1,20 +1,15 @@
 #pragma once
 
-#include "core/windows/ModuleUI.h"
+#include "town/topbar/KeepsMoneyInSight.h"
 
 namespace Orvanta {
 
 class OrvantaRichLabel;
 struct VipInfo;
 
-// Base of the windows that sell something for gold so many times a day. The top bar's money shows above them.
-class DailyPurchaseWindow : public ModuleUI {
+// Base of the windows that sell something for gold so many times a day.
+class DailyPurchaseWindow : public KeepsMoneyInSight {
 public:
-    void onEnter() override;
-    void onExit() override;
-    void onReShow() override;
-    void onPushBack() override;
-
     // With what the next VIP level would allow.
     void refreshBuyTimesInfo(int count, int limit);
 

@@ -16,7 +16,7 @@ const GrowthFormulas& serverGrowthFormulas();
 // By level: "add" and "cost".
 Value getStrengtheningTable();
 int getRarityOfPiece(const Value& piece);
-// The kinds of materials that its slots take.
+// Of materials, those that the forge takes.
 std::set<std::string> listForgeKinds();
 bool isWorn(const Value& player, const Value& pieceId);
 // What the sets that the character wears add to these properties.

@@ -95,20 +95,14 @@ void creditOrder(ServerCall& call, const std::string& id) {
     redeemLimitedOffer(call);
     tellVipLimits(call);
 
-    merge(call.reply, player["charge"]);
-    merge(call.reply, ValueMap{{"curGold", player["gold"]},
-                               {"vipLevel", player["vipLev"]},
-                               {"chargeTimes", player["statistics_chargeTimes"]},
-                               {"BuyGlodCount", product["Gold_Coin"]},
+    merge(call.reply, ValueMap{{"BuyGlodCount", product["Gold_Coin"]},
                                {"cur_charge_gold", product["Gold_Coin"]},
                                {"cur_charge_price", price}});
     ServerFunctions::runAll("charged ", call);
-    for (const char* key : {"charge_item_time_map", "vipExp", "chargeRewards", "card_map", "activityMap"})
-        call.reply[key] = player[key];
 }
 
 // It takes the pay screen's word for a payment, unless the record has a "publisherDelay" in seconds, and
-// gives the same answer to whoever asks again.
+// tells whoever asks again of the same purchase. What the player has is that of now.
 void confirmOrder(ServerCall& call, const std::string& orderId) {
     Value& player = call.player();
     if (serverTime() < memberOf(player["ordersPaidAt"], orderId).asInt())
@@ -118,7 +112,12 @@ void confirmOrder(ServerCall& call, const std::string& orderId) {
         player["orderAnswers"][orderId] = call.reply;
     }
     call.reply = player["orderAnswers"][orderId];
-    call.reply["curGold"] = player["gold"];
+    merge(call.reply, player["charge"]);
+    merge(call.reply, ValueMap{{"curGold", player["gold"]},
+                               {"vipLevel", player["vipLev"]},
+                               {"chargeTimes", player["statistics_chargeTimes"]}});
+    for (const char* key : {"charge_item_time_map", "vipExp", "chargeRewards", "card_map", "activityMap"})
+        call.reply[key] = player[key];
 }
 
 // No app store can be asked here: an order's id stands for its receipt.

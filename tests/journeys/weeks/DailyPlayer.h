@@ -9,40 +9,47 @@
 #include "config/StageType.h"
 #include "engine/base/Value.h"
 #include "journeys/whole/OneLife.h"
+#include "record/types/SectionDifficulty.h"
 #include "server/requests/Done.h"
 
 namespace Orvanta {
 
 class StageGlobalInfoManager;
 
-// Of the day: their types in "data/mission/dayMission.json".
-enum class DayMission : int {
-    stages = 800001,
-    hardStages = 800002,
-    tower = 800003,
-    reinforcing = 800004,
-    forging = 800006,
-    copper = 800010,
-    draws = 800011,
-    arena = 800013,
-};
-
-// Somebody who never pays. He fights by the automatic fight, and asks the server for the rest as the windows
-// do, but without them.
-class FreePlayer : public OneLife {
+// Somebody who comes every day. He does all by taps, and fights by the automatic fight.
+class DailyPlayer : public OneLife {
 public:
+    using HubJourney::tapInWorld;
     using OneLife::goToTown;
     using OneLife::record;
+    using Player::find;
     using Player::isShown;
+    using Player::numberOf;
+    using Player::scrollTo;
     using Player::tap;
+    using Player::tapAt;
+    using Player::textOf;
+    using Player::topWindow;
+    using Player::typeInto;
     using Player::wait;
     using Player::waitFor;
+    using Player::waitUntil;
+    using Resident::chooseEvent;
+    using Resident::claimMails;
+    using Resident::closeAll;
+    using Resident::drawInTavern;
+    using Resident::hasDot;
+    using Resident::leaveWindowsAbove;
+    using Resident::takeGifts;
+    using Resident::visitArena;
+    using Resident::waitForTown;
 
-    // Whether the server agrees; `answer` has its reply.
-    bool ask(const std::string& function, const ValueMap& request = {});
-    // Until it doesn't. Answers whether it ever did.
-    bool askWhileGranted(const std::string& function, const ValueMap& request = {}, int most = 200);
-    Value answer;
+    // A window, by its button in the town.
+    void open(const std::string& button);
+    // Taps as long as the server hears one of these functions from it, and closes what else that opens.
+    // Answers whether it ever did.
+    bool press(const Target& button, std::initializer_list<const char*> functions, int most = 50);
+
     // The outcome of one of the game's own operations.
     bool awaitDone(const std::function<void(const Done<>&)>& operation);
     void rest(double seconds) { skipTime(seconds); }
@@ -52,19 +59,25 @@ public:
     int countOwned(const std::string& map, const std::string& id);
     // By their strength, the strongest first.
     std::vector<int> listHeroes();
-    // As the window that was passed by would have done.
-    static void countFor(DayMission mission);
     void readRecord();
 
-    // In place of a fight that is won by now: the same for its energy.
-    bool sweep(const std::string& stage, const char* kind);
+    // From the town and back, until energy or orders are gone. Answers whether it ever brought something.
+    bool sweepStage(const std::string& stage, SectionDifficulty difficulty = SectionDifficulty::Normal);
     using Entrance = std::function<void(StageGlobalInfoManager& session)>;
     // When the server admits him, from the town and back to it. Answers whether he won; it has heard of it.
     bool fightStage(const std::string& stage, const char* kind, StageType mode, const Entrance& enter);
-    // For other entrances.
+    // For other entrances, which may be closed. Answers whether he won.
     bool fight(const std::string& place, const std::function<void()>& enter);
+    // Also when he lost.
+    bool hasFought(const std::string& place, const std::function<void()>& enter);
 
 protected:
+    void SetUp() override;
+    // The server has changed his record.
+    virtual void onChange(const ServerCall& call, const Value& before, const Value& after) = 0;
+
+    // From the prologue into the town, as far as the energy goes.
+    void playFirstEvening();
     int countDefeats();
     struct Tally {
         int fought = 0;
@@ -80,6 +93,7 @@ private:
     // Into a fight: each kind in turn.
     std::string takeItem();
     int countReports(std::span<const char* const> functions) const;
+    bool isAdmitted();
     static void closeWindows();
     void leaveBattle();
     void watchToTheEnd();

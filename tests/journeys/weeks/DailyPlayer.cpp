@@ -1,0 +1,210 @@
+#include "journeys/weeks/DailyPlayer.h"
+
+#include <numeric>
+
+#include "battle/ui/BattleExits.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "engine/ui/CheckBox.h"
+#include "journeys/support/RecordRules.h"
+#include "modes/pve/prepareModeBattle.h"
+#include "server/WebServers.h"
+#include "stages/session/CurrentStage.h"
+#include "testing/server/GameServer.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kStageCost = 6;
+constexpr const char* kDefeats[] = {"stage/fail", "towerFightFailed", "failDuel"};
+constexpr const char* kEnds[] = {"stage/success",   "towerFightSuccess", "successDuel", "passWantedStage",
+                                 "stage/fail",      "towerFightFailed",  "failDuel",    "hitPubBoss",
+                                 "commitPvpResult", "soulPillageReport"};
+
+}  // namespace
+
+void DailyPlayer::SetUp() {
+    OneLife::SetUp();
+    // A comparison for each deed would take longer than the deeds.
+    askWithoutWindows();
+    server().getAccounts().watcher = [this](const ServerCall& call, const std::string& account,
+                                            const Value& before, const Value& after) {
+        judgeChange(call, account, before, after);
+        if (account == "@tovixplayer1") onChange(call, before, after);
+    };
+}
+
+void DailyPlayer::playFirstEvening() {
+    const auto isTired = [] { return record().getEnergyNum() < kStageCost; };
+    launch();
+    waitForBattle();
+    fightToTheEnd();
+    logIn();
+    for (int won = 0; won < kLastStage && !isTired(); ++won)
+        playUntil([&] { return countStagesWon() > won || isTired(); });
+    goToTown();
+}
+
+void DailyPlayer::open(const std::string& button) {
+    if (!isShown(button)) tap("allZoomBtn");
+    tap(button);
+    waitUntil([] { return topWindow(); });
+    wait(0.5f);
+}
+
+bool DailyPlayer::press(const Target& button, std::initializer_list<const char*> functions, int most) {
+    const auto countHeard = [&] {
+        return std::accumulate(functions.begin(), functions.end(), 0,
+                               [this](int sum, const char* function) { return sum + countCalls(function); });
+    };
+    const std::size_t depth = ModuleUI::s_waitingStack.size();
+    int times = 0;
+    while (times < most && isShown(button)) {
+        const int heard = countHeard();
+        tapAt(Screen::middleOf(find(button)));
+        leaveWindowsAbove(depth);
+        if (countHeard() == heard) break;
+        ++times;
+    }
+    return times > 0;
+}
+
+bool DailyPlayer::awaitDone(const std::function<void(const Done<>&)>& operation) {
+    std::optional<bool> outcome;
+    operation([&](bool isOk) { outcome = isOk; });
+    waitUntil([&] { return outcome.has_value(); });
+    // It may tell why not.
+    if (!*outcome) closeWindows();
+    return *outcome;
+}
+
+int DailyPlayer::countOwned(const std::string& map, const std::string& id) {
+    return own()[map][id].asInt();
+}
+
+std::vector<int> DailyPlayer::listHeroes() {
+    std::vector<int> ids;
+    for (const auto& [id, hero] : record().m_characterDataMap) ids.push_back(id);
+    std::ranges::stable_sort(ids, std::greater(),
+                             [](int id) { return record().m_characterDataMap.at(id).m_power; });
+    return ids;
+}
+
+void DailyPlayer::readRecord() {
+    awaitDone([](const Done<>& done) { WebServers::loadRecord(done); });
+}
+
+bool DailyPlayer::sweepStage(const std::string& stage, SectionDifficulty difficulty) {
+    constexpr int kSpareGold = 3000;
+    constexpr int kPacketsOfOrders = 10;
+    openMap();
+    tap(difficulty == SectionDifficulty::Hard ? "HardDifBtn" : "NormalDifBtn");
+    waitForMap();
+    if (!isShown(stage + "_btn")) tap("leftjiantouBtn");
+    tapStage(stage);
+    tap("sweep-bwl");
+    wait(1);
+    const Target choice("sweep-ten-checkbox");
+    const Target button = beside("sweep-richlabel", "sweep-bwl");
+    if (isShown(choice) && !find<CheckBox>(choice).isSelected()) tap(choice);
+    bool hasSwept = press(button, {"stage/sweep"});
+    const std::size_t depth = ModuleUI::s_waitingStack.size();
+    while (gold() > kSpareGold && record().getEnergyNum() >= kStageCost) {
+        tap(button);
+        const bool hasBought = press("buyBtn", {"buyItem"}, kPacketsOfOrders);
+        leaveWindowsAbove(depth);
+        if (!hasBought || !press(button, {"stage/sweep"})) break;
+        hasSwept = true;
+    }
+    closeAll();
+    goToTown();
+    return hasSwept;
+}
+
+std::string DailyPlayer::takeItem() {
+    constexpr std::array kItems{"Consumables_tea", "Consumables_wine", "Consumables_charm"};
+    const std::string item = kItems[m_itemsTaken++ % kItems.size()];
+    return record().getItemInfoItemCount(item) > 0 ? item : "";
+}
+
+bool DailyPlayer::fightStage(const std::string& stage, const char* kind, StageType mode,
+                             const Entrance& enter) {
+    readRecord();
+    const std::vector<int> heroes = listHeroes();
+    for (int slot = 0; slot < 3; ++slot)
+        record().setCurRoleId(slot < std::ssize(heroes) ? heroes[slot] : -1, mode, slot);
+    const auto askForEntry = [&](const Done<>& done) { WebServers::enterStage(stage, kind, done, false); };
+    const auto enterWithItem = [&] {
+        StageGlobalInfoManager& session = prepareModeBattle(mode);
+        session.setPrechooseItemId(takeItem());
+        enter(session);
+    };
+    return awaitDone(askForEntry) && fight(stage.empty() ? kind : stage, enterWithItem);
+}
+
+int DailyPlayer::countDefeats() {
+    return countReports(kDefeats) + own()["arena"]["losses"].asInt();
+}
+
+int DailyPlayer::countReports(std::span<const char* const> functions) const {
+    int reports = 0;
+    for (const char* function : functions) reports += countCalls(function);
+    return reports;
+}
+
+bool DailyPlayer::hasFought(const std::string& place, const std::function<void()>& enter) {
+    const int before = m_fights[place].fought;
+    fight(place, enter);
+    return m_fights[place].fought > before;
+}
+
+bool DailyPlayer::isAdmitted() {
+    constexpr int kPatience = 15;
+    for (int seconds = 0; seconds < kPatience && !isInBattle(); ++seconds) wait(1);
+    return isInBattle();
+}
+
+bool DailyPlayer::fight(const std::string& place, const std::function<void()>& enter) {
+    const int defeats = countDefeats(), ends = countReports(kEnds);
+    enter();
+    if (!isAdmitted()) {
+        leaveBattle();
+        return false;
+    }
+    sitThroughDramas();
+    Tally& tally = m_fights[place];
+    const double start = now();
+    watchToTheEnd();
+    tally.seconds += now() - start;
+    if (isInBattle())
+        tally.health += std::max(hero().getCurHp(), 0.0f) / static_cast<float>(hero().getMaxHp());
+    // Some results are read before the server hears of them.
+    for (int patience = 60; patience > 0 && countReports(kEnds) == ends; --patience) tapAt({20, 320});
+    wait(1);
+    const bool isWon = countReports(kEnds) > ends && countDefeats() == defeats;
+    ++tally.fought;
+    tally.lost += !isWon;
+    leaveBattle();
+    return isWon;
+}
+
+void DailyPlayer::closeWindows() {
+    while (topWindow()) ModuleUI::popWindowAtOnce();
+}
+
+void DailyPlayer::leaveBattle() {
+    closeWindows();
+    closeBattle();
+    goTo(BattleExit::town);
+    goToTown();
+}
+
+void DailyPlayer::watchToTheEnd() {
+    constexpr double kLongest = 300;
+    if (currentMode().hasAutoFight && !battle().getOperateLayer()->getIsInAutoFight()) tap("autoFightBtn");
+    for (int tries = 0; tries < 5 && isShown("ItemBtn"); ++tries) tap("ItemBtn");
+    for (const double end = now() + kLongest; now() < end && isInBattle() && !battle().getIsEnd();)
+        isDramaPlaying() ? fightOneMoment() : nextFrame();
+    restHands();
+}
+
+}  // namespace Orvanta
