@@ -1,9 +1,6 @@
 #pragma once
 
-#include <filesystem>
-
 #include "battle/world/drama/DramaManager.h"
-#include "engine/io/FileUtils.h"
 #include "journeys/support/BattleJourney.h"
 #include "record/GameRecord.h"
 #include "record/types/AidEntData.h"
@@ -18,11 +15,6 @@ protected:
         BattleJourney::SetUp();
         expectMissing("data/trigger/own.lua");
         enterAs("veteran");
-    }
-
-    static void put(const std::string& name, const std::string& text) {
-        FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
-        FileUtils::instance().writeFile(name, text);
     }
 
     // A wolf that does nothing.

@@ -147,7 +147,8 @@ bool forge(DailyPlayer& player) {
     player.wait(1);
     player.tap("oneKeyPutBtn");
     player.wait(1);
-    const bool hasForged = player.press("forgeBtnNode/btn", {"startForge"}, 1);
+    player.tap("forgeBtnNode/btn");
+    const bool hasForged = player.isShown("cuihuoBtn");
     while (player.isShown("cuihuoBtn")) player.tap("cuihuoBtn");
     player.wait(5);
     player.closeAll();

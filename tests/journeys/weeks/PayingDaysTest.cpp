@@ -3,6 +3,7 @@
 #include "journeys/weeks/GiftBook.h"
 #include "record/types/ActivityInfo.h"
 #include "support/readSetting.h"
+#include "support/readSetting.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/Settlement.h"
@@ -148,7 +149,19 @@ private:
         }
     }
 
-    // Each step that is free, when it is reached: what its row says, once, but the passes and meals each day.
+    // Whoever holds a pass has its second step each day.
+    int countGiftsDue(Value& activity, int index) const {
+        Value step = activity["extra"].asList().at(index);
+        const ActivityType type = typeOf(activity);
+        if (type == ActivityType::MonthCard || type == ActivityType::ForeverCard)
+            return index == 0 ? 1 : countDaysOf(step["strTarget"].asString());
+        // The first week pays back as a whole.
+        const bool isWhole = type == ActivityType::SevenDaySpending;
+        const Value state = isWhole && index == 0 ? activity["base"]["cost"] : step["status"];
+        return state.asInt() == ActivityExtraInfo::kClaimed ? 1 : 0;
+    }
+
+    // Each step that is free and reached has given what its row says.
     void expectActivities() {
         Value own = this->own();
         for (auto [id, activity] : own["activityMap"].asMap()) {
@@ -159,7 +172,9 @@ private:
                 const std::string promise = typeOf(activity) == ActivityType::SevenDaySpending
                                                 ? "Gold_Coin:" + std::to_string(getRefund(activity["base"]))
                                                 : describeRewards(step);
-                for (const Goods& gift : m_gifts.of(deed)) EXPECT_EQ(gift, goodsOf(promise)) << deed;
+                // A meal's energy is no such good.
+                if (typeOf(activity) != ActivityType::Meal)
+                    expectGifts(deed, std::vector(countGiftsDue(activity, index), goodsOf(promise)));
                 const bool isFree =
                     step["cost"].asInt() == 0 && step["status"].asInt() < ActivityExtraInfo::kClaimed;
                 EXPECT_FALSE(isFree && isReached(own, activity, step)) << deed << " waits";
