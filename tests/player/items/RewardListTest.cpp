@@ -30,8 +30,8 @@ protected:
         ConfigDataManager::deleteInstance();
     }
 
-    void fill(const std::string& rewards) {
-        generateCommonRewardListView(m_list, rewards, 200, 0.5f, 16, false);
+    void fill(const std::string& rewards, float maxWidth = 200) {
+        generateCommonRewardListView(m_list, rewards, maxWidth, 0.5f, 16, false);
     }
     const ItemBoxWithText* box(int index) const {
         return dynamic_cast<ItemBoxWithText*>(m_list->getItem(index)->getChildren().at(0));
@@ -61,6 +61,16 @@ TEST_F(RewardListTest, IsAsWideAsItsRewardsAndScrollsBeyondTheLimit) {
         EXPECT_EQ(m_list->isTouchEnabled(), scrolls) << rewards;
         const Rect place = m_list->getBoundingBox();
         EXPECT_EQ((place.getMinX() + place.getMaxX()) / 2, 500) << rewards;
+    }
+}
+
+TEST_F(RewardListTest, HasItsOwnWidthAsLimitHoweverFewWereShownBefore) {
+    constexpr float kOwn = 0;
+    for (const auto& [rewards, width] : std::vector<std::pair<const char*, float>>{
+             {"tea:1,tea:2,tea:3,tea:4,tea:5", 300}, {"tea:1", 70}, {"tea:1,tea:2,tea:3,tea:4,tea:5", 300}}) {
+        fill(rewards, kOwn);
+        EXPECT_EQ(m_list->getContentSize(), Size(width, 100)) << rewards;
+        EXPECT_EQ(m_list->isTouchEnabled(), width == 300);
     }
 }
 
