@@ -115,16 +115,16 @@ bool fightDuels(DailyPlayer& player) {
     return hasWon;
 }
 
-// The last one offered is the nearest in rank.
+// The last one offered is the nearest in rank. Near the top there are fewer.
 bool fightInTheArena(DailyPlayer& player) {
     const auto enter = [&] {
         player.tapInWorld("pvpDoor");
         player.waitFor("Text_Rank");
         player.wait(1);
         player.tapAt(Screen::middleOf(player.find("fightArm")));
-        player.waitFor("FileNode_3/fightBtn");
-        player.wait(0.5f);
-        player.tap("FileNode_3/fightBtn");
+        player.wait(1);
+        for (const char* opponent : {"FileNode_3/fightBtn", "FileNode_2/fightBtn", "FileNode_1/fightBtn"})
+            if (player.isShown(opponent)) return player.tap(opponent);
     };
     bool hasFought = false;
     while (player.hasFought("arena", enter)) {
