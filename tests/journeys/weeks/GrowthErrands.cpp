@@ -21,26 +21,25 @@ const CharacterData& heroOf(DailyPlayer& player, int id) {
 
 void chooseHero(DailyPlayer& player, int id) {
     const std::string head = "head-node/" + heroOf(player, id).m_infoId;
-    player.scrollTo(head);
+    player.scrollTo(head, "head-node/content-listview");
     player.tap(head);
 }
 
 // Whoever is chosen there leads, so the strongest comes last.
 bool raiseSkills(DailyPlayer& player) {
-    constexpr int kManualsForAStep = 5;
     bool hasRisen = false;
     player.open("skillBtn");
     std::vector<int> heroes = listTeam(player);
     heroes.push_back(heroes.front());
     for (const int hero : heroes) {
         const std::string name = heroOf(player, hero).m_saveTitle;
-        player.scrollTo(beside("charListView", name));
+        player.scrollTo(beside("charListView", name), "charListView");
         player.tap(beside("charListView", name));
         hasRisen |= player.press("one-key-up-bwl", {"uploadCacheWebserversOper"}, 1);
         // At some levels only a material helps.
         for (const auto& [skill, level] : std::vector(heroOf(player, hero).m_saveSkillMap)) {
-            if (player.countOwned("materialMap", "SkillManual") < kManualsForAStep) break;
-            player.tapAt(Screen::middleOf(player.find(skill + "/levelUpBtn")));
+            if (player.textOf(skill + "/levelUpBtn") != "Advance") continue;
+            player.tap(skill + "/levelUpBtn");
             if (DailyPlayer::topWindow<SkillAdvanceLayer>())
                 hasRisen |= player.press("advanceBtn", {"skillAdvance"}, 1);
             player.leaveWindowsAbove(1);
