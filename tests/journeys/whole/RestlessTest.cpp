@@ -41,6 +41,13 @@ protected:
         const std::string fault = happens(0.4) ? anyOf(kFaults) : "";
         if (!fault.empty()) log("The server: " + fault);
         failOnServer("*", fault);
+        // A lesson that the record lacks would begin anew.
+        for (const char* record : {"loginServer", "getAllRecord"})
+            failOnServer(record, fault == "lacksMember" ? "slow" : fault);
+    }
+
+    void calmTheServer() {
+        for (const char* function : {"*", "loginServer", "getAllRecord"}) failOnServer(function, "");
     }
 
     void expectTheServersRecordAfterALogin() {
@@ -94,7 +101,7 @@ TEST_P(Restless, GetsThroughABadDayAtTheServer) {
             upsetTheServer();
             makeGesture();
         }
-        failOnServer("*", "");
+        calmTheServer();
         goHome();
     }
     expectTheServersRecordAfterALogin();
@@ -114,7 +121,7 @@ TEST_P(Restless, FindsBackHoweverLongItSleeps) {
             if (happens(0.04)) skipTime(anyOf(std::array{600.0, 9 * 3600.0, 3 * 86400.0, midnight + 2}));
             makeGesture();
         }
-        failOnServer("*", "");
+        calmTheServer();
         goHome();
     }
     expectTheServersRecordAfterALogin();
@@ -136,7 +143,7 @@ TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
             }
             makeGesture();
         }
-        failOnServer("*", "");
+        calmTheServer();
         goHome();
     }
     expectTheServersRecordAfterALogin();
@@ -157,7 +164,7 @@ TEST_P(Restless, KeepsAnEveningThatOthersCross) {
             if (isServerUpset) upsetTheServer();
             makeGesture();
         }
-        failOnServer("*", "");
+        calmTheServer();
         goHome();
     }
     expectTheServersRecordAfterALogin();
