@@ -2,6 +2,7 @@
 #include "config/ConfigDataManager.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/signin/SignInCalendar.h"
+#include "features/activities/titles/TitleMgr.h"
 #include "journeys/weeks/Errands.h"
 #include "record/types/SevenDayTargetData.h"
 
@@ -143,7 +144,7 @@ bool celebrateCarnival(DailyPlayer& player) {
 }
 
 bool claimTitles(DailyPlayer& player) {
-    if (!player.hasDot("headNode")) return false;
+    if (!TitleMgr::getInstance()->hasClaimableTitle()) return false;
     player.tapAt(Screen::middleOf(player.find("headNode")));
     player.tap("title-tab");
     player.takeGifts();
