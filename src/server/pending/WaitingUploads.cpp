@@ -92,15 +92,22 @@ void WaitingUploads::begin() {
     RecordWatch& record = *RecordWatch::getInstance();
     const bool needsRecord = record.isUnheard() || waiting().getProgress().isInDoubt() ||
                              (WaitingBattles::isAnyLate() && !record.isSure());
-    needsRecord ? takeRecord() : postBattle();
+    needsRecord ? takeRecord(&WaitingUploads::postBattle) : postBattle();
 }
 
-void WaitingUploads::takeRecord() {
-    RecordWatch::getInstance()->ask([this, session = m_session](const RecordWatch::Answer& answer) {
+void WaitingUploads::takeRecord(void (WaitingUploads::*goOn)()) {
+    RecordWatch::getInstance()->ask([=, this, session = m_session](const RecordWatch::Answer& answer) {
         if (isOutdated(session)) return;
         if (answer.record.empty()) return giveUpRound({RecordWatch::getInstance()->getFailure(), ""});
-        postBattle();
+        (this->*goOn)();
     });
+}
+
+// One that is under way knows nothing of what goes out now, and would set the player back behind it.
+bool WaitingUploads::waitsForRecord(void (WaitingUploads::*goOn)()) {
+    if (!RecordWatch::getInstance()->isAsking()) return false;
+    takeRecord(goOn);
+    return true;
 }
 
 void WaitingUploads::postBattle() {
@@ -110,7 +117,8 @@ void WaitingUploads::postBattle() {
         m_isReportStuck = outcome == Outcome::waits;
         if (m_isReportStuck) return giveUpRound(reply);
         // The game doesn't have yet what it has brought.
-        outcome == Outcome::answered ? takeRecord() : goOnAfter(Part::battles);
+        if (outcome != Outcome::answered) return goOnAfter(Part::battles);
+        takeRecord(&WaitingUploads::postBattle);
     });
 }
 
@@ -120,6 +128,7 @@ void WaitingUploads::giveUpRound(const ServerReply& reply) {
 }
 
 void WaitingUploads::postChanges() {
+    if (!waiting().m_operList.empty() && waitsForRecord(&WaitingUploads::postChanges)) return;
     const std::vector<OperInfo> sent = waiting().takeOpers();
     if (sent.empty()) return goOnAfter(Part::changes);
     const auto settle = [this, sent](const ServerReply& reply) {
@@ -154,6 +163,7 @@ void WaitingUploads::onChangesRefused() {
 void WaitingUploads::postAchievements() {
     const auto& achievements = waiting().getProgress().m_tmpCacheAchMap;
     if (achievements.empty()) return goOnAfter(Part::achievements);
+    if (waitsForRecord(&WaitingUploads::postAchievements)) return;
     postProgress("uploadAch", Part::achievements, JsonCreator::getAchMapJson(achievements));
 }
 
@@ -163,6 +173,7 @@ void WaitingUploads::postCounters() {
     if (!waiting().m_orders.empty()) counters.erase("statistics_chargeTimes");
     // The report of a battle tells them, too.
     if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
+    if (waitsForRecord(&WaitingUploads::postCounters)) return;
     const std::string body =
         JsonCreator::getStatisticsMapJson(waiting().changeProgress().m_counters.number(counters));
     postProgress("uploadStatisticsData", Part::counters, body);
@@ -171,6 +182,7 @@ void WaitingUploads::postCounters() {
 void WaitingUploads::postDayMissions() {
     const auto& missions = waiting().getProgress().m_dayMissions;
     if (missions.empty()) return goOnAfter(Part::dayMissions);
+    if (waitsForRecord(&WaitingUploads::postDayMissions)) return;
     postProgress("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(missions));
 }
 

@@ -34,7 +34,8 @@ private:
     void abandon();
     bool isOutdated(int session);
     void begin();
-    void takeRecord();
+    void takeRecord(void (WaitingUploads::*goOn)());
+    bool waitsForRecord(void (WaitingUploads::*goOn)());
     void postBattle();
     void giveUpRound(const ServerReply& reply);
     void postChanges();

@@ -45,6 +45,7 @@ public:
 
     // Takes the record, or tells after ten seconds that none came.
     void ask(const Listener& done);
+    bool isAsking() const { return m_isAsking; }
     // Why the last one that was asked for hasn't come: nobody answers, or the server is in trouble.
     const std::string& getFailure() const { return m_failure; }
     // The record that is under way may know nothing of this one.

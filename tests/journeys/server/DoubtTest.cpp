@@ -126,6 +126,25 @@ TEST_F(Doubt, IsNotAnsweredByARecordAskedForBefore) {
     expectPurchases(1, 1);
 }
 
+// It would set the totals back behind what the server has taken meanwhile.
+TEST_F(Doubt, KeepsUploadsBackWhileItsRecordIsOnTheWay) {
+    const auto upload = [this] {
+        serverSession().uploadCacheWebserversOper([](bool) {});
+        wait(1);
+    };
+    const int gold = goldOnServer();
+    buyEnergy();
+    upload();
+    tap("buy-bwl");
+    failOnServer("getAllRecord", "slow:1");
+    RecordWatch::getInstance()->ask([](const RecordWatch::Answer&) {});
+    upload();
+    wait(4);
+    tap("buy-bwl");
+    upload();
+    EXPECT_EQ(onServer()["statistics_totalCostGold"].asInt(), gold - goldOnServer());
+}
+
 TEST_F(Doubt, OfANewDayIsNotAnsweredByARecordFromBeforeTheNap) {
     buyEnergy();
     EXPECT_EQ(GameRecord::getInstance()->getSC_CurEnergyBuyTimes(), 1);
