@@ -170,7 +170,8 @@ void WaitingUploads::postAchievements() {
 void WaitingUploads::postCounters() {
     std::map<std::string, int> counters = waiting().getProgress().m_tmpCacheStatisticsMap;
     // The server counts payments by itself, and may know of one more.
-    if (!waiting().m_orders.empty()) counters.erase("statistics_chargeTimes");
+    if (!waiting().m_orders.empty() || !RecordWatch::getInstance()->isSure())
+        counters.erase("statistics_chargeTimes");
     // The report of a battle tells them, too.
     if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
     if (waitsForRecord(&WaitingUploads::postCounters)) return;

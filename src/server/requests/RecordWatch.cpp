@@ -163,6 +163,7 @@ void RecordWatch::take(const ServerReply& reply) {
 void RecordWatch::show(bool hasChanged) {
     const bool hasSlept = m_hasSlept, isStill = doesPlayerStandStill();
     noteFreshRecord();
+    m_isOld = m_isCrossed;
     m_hasSlept = hasSlept && (!isStill || m_isCrossed);
     isStill && (hasSlept || (hasChanged && !DeedQueue::isBusy())) ? showNewRecord() : announceNewRecord();
 }
