@@ -205,7 +205,10 @@ bool RestlessPlayer::declineQuitting() {
         return false;
     note("stays");
     wait(0.5f);
-    if (Node* cancel = Screen::find(localized("Cancel"))) tapAt(Screen::middleOf(*cancel));
+    // Another finger may hold a hint over texts: nobody judges the screen now.
+    if (Node* cancel = Screen::find(localized("Cancel"))) touchAt(Screen::middleOf(*cancel));
+    lift();
+    wait(1);
     return true;
 }
 
