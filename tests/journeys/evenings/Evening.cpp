@@ -149,6 +149,8 @@ void Evening::use(int phone) {
 
 void Evening::putAway() {
     if (HasFailure()) die();
+    // What the last one has changed is saved in the next.
+    nextFrame();
     std::fflush(nullptr);
     raise(SIGSTOP);
     failOnServer("*", "");
