@@ -45,6 +45,8 @@ void DailyPlayer::playFirstEvening() {
 }
 
 void DailyPlayer::open(const std::string& button) {
+    // They come back a moment after a window has gone.
+    for (int moments = 0; moments < 4 && !isShown(button); ++moments) wait(0.5f);
     if (!isShown(button)) tap("allZoomBtn");
     tap(button);
     waitUntil([] { return topWindow(); });

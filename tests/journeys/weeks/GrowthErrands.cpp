@@ -25,16 +25,12 @@ void chooseHero(DailyPlayer& player, int id) {
     player.tap(head);
 }
 
-// Whoever is chosen there leads, so the strongest comes last.
 bool raiseSkills(DailyPlayer& player) {
     bool hasRisen = false;
-    player.open("skillBtn");
-    std::vector<int> heroes = listTeam(player);
-    heroes.push_back(heroes.front());
-    for (const int hero : heroes) {
-        const std::string name = heroOf(player, hero).m_saveTitle;
-        player.scrollTo(beside("charListView", name), "charListView");
-        player.tap(beside("charListView", name));
+    player.open("charBtn");
+    player.tap("head-btns-node/3");
+    for (const int hero : listTeam(player)) {
+        chooseHero(player, hero);
         hasRisen |= player.press("one-key-up-bwl", {"uploadCacheWebserversOper"}, 1);
         // At some levels only a material helps.
         for (const auto& [skill, level] : std::vector(heroOf(player, hero).m_saveSkillMap)) {

@@ -23,6 +23,21 @@ bool callOut(DailyPlayer& player) {
     return true;
 }
 
+// Whatever the pedlar wants, as long as there is enough of it.
+bool trade(DailyPlayer& player) {
+    constexpr int kOffers = 4;
+    player.open("actBtn");
+    const bool isThere = !Screen::findAll("leftList/barter").empty();
+    if (isThere) player.chooseEvent("barter");
+    for (int offer = 0; isThere && offer < kOffers; ++offer) {
+        const std::string button = "step" + std::to_string(offer) + "/get-btn";
+        player.scrollTo(button);
+        player.press(button, {"claimActivityReward"});
+    }
+    player.closeAll();
+    return isThere;
+}
+
 bool shakeTheTree(DailyPlayer& player) {
     player.tap("addBtn1");
     const bool hasShaken = player.press("oneBuyBtn", {"buyCopper"}, 1);
@@ -116,7 +131,11 @@ bool sendToStudy(DailyPlayer& player) {
     MainTownScene::showStudyRoomUI();
     player.waitFor("StudyRoomMainLayer/listView");
     player.wait(0.5f);
-    player.press("unlockBtn", {"unlockNewStudyRoom"});
+    if (player.isShown("unlockBtn")) {
+        player.tap("unlockBtn");
+        player.press("RoomUnlockLayer/unlockBtn", {"unlockNewStudyRoom"}, 1);
+        player.leaveWindowsAbove(1);
+    }
     bool hasStudied = false;
     for (const int hero : player.listHeroes()) {
         if (!player.isShown("addRoleBtn")) break;
@@ -235,6 +254,7 @@ bool joinTheWorldMatch(DailyPlayer& player) {
 }
 
 const std::vector<Errand> kTown{{std::nullopt, callOut},
+                                {std::nullopt, trade},
                                 {std::nullopt, shakeTheTree},
                                 {FuncUIType::Gacha, drawCards},
                                 {FuncUIType::Bag, emptyTheBag},
