@@ -10,6 +10,8 @@
 
 #include "app/platform/channels/TovixSDKApi.h"
 #include "battle/world/scene/GameFrame.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "journeys/support/RecordRules.h"
@@ -149,8 +151,8 @@ void Evening::use(int phone) {
 
 void Evening::putAway() {
     if (HasFailure()) die();
-    // What the last one has changed is saved in the next.
-    nextFrame();
+    // What the last frame has changed is saved in the next.
+    director().scheduler().runTasks();
     std::fflush(nullptr);
     raise(SIGSTOP);
     failOnServer("*", "");
