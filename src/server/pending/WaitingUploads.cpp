@@ -92,22 +92,15 @@ void WaitingUploads::begin() {
     RecordWatch& record = *RecordWatch::getInstance();
     const bool needsRecord = record.isUnheard() || waiting().getProgress().isInDoubt() ||
                              (WaitingBattles::isAnyLate() && !record.isSure());
-    needsRecord ? takeRecord(&WaitingUploads::postBattle) : postBattle();
+    needsRecord ? takeRecord([this] { postBattle(); }) : postBattle();
 }
 
-void WaitingUploads::takeRecord(void (WaitingUploads::*goOn)()) {
+void WaitingUploads::takeRecord(const std::function<void()>& goOn) {
     RecordWatch::getInstance()->ask([=, this, session = m_session](const RecordWatch::Answer& answer) {
         if (isOutdated(session)) return;
         if (answer.record.empty()) return giveUpRound({RecordWatch::getInstance()->getFailure(), ""});
-        (this->*goOn)();
+        goOn();
     });
-}
-
-// One that is under way knows nothing of what goes out now, and would set the player back behind it.
-bool WaitingUploads::waitsForRecord(void (WaitingUploads::*goOn)()) {
-    if (!RecordWatch::getInstance()->isAsking()) return false;
-    takeRecord(goOn);
-    return true;
 }
 
 void WaitingUploads::postBattle() {
@@ -118,7 +111,7 @@ void WaitingUploads::postBattle() {
         if (m_isReportStuck) return giveUpRound(reply);
         // The game doesn't have yet what it has brought.
         if (outcome != Outcome::answered) return goOnAfter(Part::battles);
-        takeRecord(&WaitingUploads::postBattle);
+        takeRecord([this] { postBattle(); });
     });
 }
 
@@ -128,7 +121,6 @@ void WaitingUploads::giveUpRound(const ServerReply& reply) {
 }
 
 void WaitingUploads::postChanges() {
-    if (!waiting().m_operList.empty() && waitsForRecord(&WaitingUploads::postChanges)) return;
     const std::vector<OperInfo> sent = waiting().takeOpers();
     if (sent.empty()) return goOnAfter(Part::changes);
     const auto settle = [this, sent](const ServerReply& reply) {
@@ -163,7 +155,6 @@ void WaitingUploads::onChangesRefused() {
 void WaitingUploads::postAchievements() {
     const auto& achievements = waiting().getProgress().m_tmpCacheAchMap;
     if (achievements.empty()) return goOnAfter(Part::achievements);
-    if (waitsForRecord(&WaitingUploads::postAchievements)) return;
     postProgress("uploadAch", Part::achievements, JsonCreator::getAchMapJson(achievements));
 }
 
@@ -174,7 +165,6 @@ void WaitingUploads::postCounters() {
         counters.erase("statistics_chargeTimes");
     // The report of a battle tells them, too.
     if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
-    if (waitsForRecord(&WaitingUploads::postCounters)) return;
     const std::string body =
         JsonCreator::getStatisticsMapJson(waiting().changeProgress().m_counters.number(counters));
     postProgress("uploadStatisticsData", Part::counters, body);
@@ -183,7 +173,6 @@ void WaitingUploads::postCounters() {
 void WaitingUploads::postDayMissions() {
     const auto& missions = waiting().getProgress().m_dayMissions;
     if (missions.empty()) return goOnAfter(Part::dayMissions);
-    if (waitsForRecord(&WaitingUploads::postDayMissions)) return;
     postProgress("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(missions));
 }
 
@@ -214,17 +203,18 @@ void WaitingUploads::onReply(Part part, const ServerReply& reply) {
 
 void WaitingUploads::goOnAfter(Part part) {
     tell({ReturnCodes::RET_OK, ""}, part);
+    if (part == Part::dayMissions || (part == Part::battles && m_listeners.empty())) return end();
+    // A record that is under way knows nothing of what goes out now, and would set the player back behind it.
+    if (RecordWatch::getInstance()->isAsking()) return takeRecord([=, this] { goOnAfter(part); });
     switch (part) {
         case Part::battles:
-            return m_listeners.empty() ? end() : postChanges();
+            return postChanges();
         case Part::changes:
             return postAchievements();
         case Part::achievements:
             return postCounters();
-        case Part::counters:
+        default:
             return postDayMissions();
-        case Part::dayMissions:
-            return end();
     }
 }
 

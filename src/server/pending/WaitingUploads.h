@@ -34,8 +34,7 @@ private:
     void abandon();
     bool isOutdated(int session);
     void begin();
-    void takeRecord(void (WaitingUploads::*goOn)());
-    bool waitsForRecord(void (WaitingUploads::*goOn)());
+    void takeRecord(const std::function<void()>& goOn);
     void postBattle();
     void giveUpRound(const ServerReply& reply);
     void postChanges();
