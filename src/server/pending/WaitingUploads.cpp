@@ -18,6 +18,16 @@ namespace {
 
 constexpr int kMostRefusals = 3;
 
+const PlayerScoped kForget([] { WaitingUploads::getInstance()->forgetPlayer(); });
+
+// During the next login all that waits is somebody else's already.
+template <class Handler>
+auto ofThisLogin(const Handler& handle) {
+    return [handle, session = waiting().getSession()](const auto&... answer) {
+        if (session == waiting().getSession()) handle(answer...);
+    };
+}
+
 // What waits names the piece or the gem that was put on. The server takes the whole of it.
 OperInfo completed(OperInfo change) {
     const GameRecord& player = *GameRecord::getInstance();
@@ -43,9 +53,6 @@ void tellActivities() {
 }  // namespace
 
 void WaitingUploads::send(Part last, const Listener& done) {
-    if (m_session != waiting().getSession()) abandon();
-    m_session = waiting().getSession();
-    m_generation = PlayerScoped::getGeneration();
     (m_isUnderWay ? m_nextListeners : m_listeners).push_back({last, done});
     if (!m_isUnderWay) begin();
 }
@@ -67,21 +74,11 @@ void WaitingUploads::sendBefore(Part last, const Listener& done) {
     });
 }
 
-// A login has come between. Its player may go on waiting for a reply, another one never hears of it.
-void WaitingUploads::abandon() {
+void WaitingUploads::forgetPlayer() {
     m_isUnderWay = false;
     m_refusals = 0;
-    m_listeners.insert(m_listeners.end(), m_nextListeners.begin(), m_nextListeners.end());
+    m_listeners.clear();
     m_nextListeners.clear();
-    if (m_generation != PlayerScoped::getGeneration()) m_listeners.clear();
-    tell({ReturnCodes::RET_NETFAILED, ""}, Part::dayMissions);
-}
-
-// Whether a reply is to what was begun before a login.
-bool WaitingUploads::isOutdated(int session) {
-    if (session == waiting().getSession()) return false;
-    if (session == m_session) abandon();
-    return true;
 }
 
 // Where an answer is missing, the record tells first what is true.
@@ -96,23 +93,21 @@ void WaitingUploads::begin() {
 }
 
 void WaitingUploads::takeRecord(const std::function<void()>& goOn) {
-    RecordWatch::getInstance()->ask([=, this, session = m_session](const RecordWatch::Answer& answer) {
-        if (isOutdated(session)) return;
+    RecordWatch::getInstance()->ask(ofThisLogin([=, this](const RecordWatch::Answer& answer) {
         if (answer.record.empty()) return giveUpRound({RecordWatch::getInstance()->getFailure(), ""});
         goOn();
-    });
+    }));
 }
 
 void WaitingUploads::postBattle() {
     using Outcome = WaitingBattles::Outcome;
-    WaitingBattles::sendNext([this, session = m_session](Outcome outcome, const ServerReply& reply) {
-        if (isOutdated(session)) return;
+    WaitingBattles::sendNext(ofThisLogin([this](Outcome outcome, const ServerReply& reply) {
         m_isReportStuck = outcome == Outcome::waits;
         if (m_isReportStuck) return giveUpRound(reply);
         // The game doesn't have yet what it has brought.
         if (outcome != Outcome::answered) return goOnAfter(Part::battles);
         takeRecord([this] { postBattle(); });
-    });
+    }));
 }
 
 void WaitingUploads::giveUpRound(const ServerReply& reply) {
@@ -188,17 +183,12 @@ void WaitingUploads::postProgress(const std::string& function, Part part, const 
 
 void WaitingUploads::post(const std::string& function, Part part, const std::string& body,
                           const Listener& settle) {
-    const auto take = [this, part, settle, session = m_session](const ServerReply& reply) {
-        if (isOutdated(session)) return;
+    const auto take = ofThisLogin([=, this](const ServerReply& reply) {
         settle(reply);
-        onReply(part, reply);
-    };
+        if (!reply.isOk()) tell(reply, Part::dayMissions);
+        reply.isSilence() ? end() : goOnAfter(part);
+    });
     ServerRequest(function, body, {Failure::silent, harmless}, take, take).unseen().send();
-}
-
-void WaitingUploads::onReply(Part part, const ServerReply& reply) {
-    if (!reply.isOk()) tell(reply, Part::dayMissions);
-    reply.isSilence() ? end() : goOnAfter(part);
 }
 
 void WaitingUploads::goOnAfter(Part part) {
