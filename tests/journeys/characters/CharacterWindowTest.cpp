@@ -315,7 +315,8 @@ TEST_F(CharacterWindow, RarityTakesMaterialsAndCopper) {
     EXPECT_FALSE(isButtonOn());
 }
 
-TEST_F(CharacterWindow, WhatOnlyDuelsBringIsToldSo) {
+TEST_F(CharacterWindow, WhereNoLinkLeadsTheItemTellsTheWay) {
+    put("data/shop/randomShopInfo.json", "[]");
     enter([](Value& player) { player["materialMap"]["Advance_jade"] = 0; });
     openHeroes("4");
     tap("Advance_jade/icon-ib");
