@@ -80,6 +80,7 @@ void Evening::prepareFor(const std::vector<const Deed*>& deeds) {
     for (const Deed* deed : deeds)
         for (const Call& call : deed->before)
             callAs(call.account, call.function, valueOfJson(call.request).asMap());
+    m_shared->ledger = {};
 }
 
 void Evening::play(const Turn& turn) {
