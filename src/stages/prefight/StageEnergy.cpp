@@ -1,6 +1,5 @@
 #include "stages/prefight/StageEnergy.h"
 
-#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
 #include "core/text/localizedCaption.h"

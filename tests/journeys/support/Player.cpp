@@ -279,9 +279,12 @@ void Player::savePicture(const std::string& name) {
 
 void Player::giveUp(const std::string& why, const Place& place) {
     if (getPictureFolder()) savePicture("failure");
-    const ModuleUI* window = topWindow();
-    const std::string text = why + "\nOn top: " + (window ? Screen::describe(*window) : "no window") +
-                             "\nThe screen reads: " + join(readScreen(), " | ");
+    ModuleUI* window = topWindow();
+    Node* front = window ? static_cast<Node*>(window) : director().runningScene();
+    const std::string text =
+        why + "\nOn top: " + (window ? Screen::describe(*window) : "no window") +
+        "\nThere one can tap: " + (front ? join(Screen::listButtons(*front), ", ") : "nothing") +
+        "\nThe screen reads: " + join(readScreen(), " | ");
     const int line = static_cast<int>(place.line());
     GTEST_MESSAGE_AT_(place.file_name(), line, text.c_str(), testing::TestPartResult::kFatalFailure);
     throw testing::AssertionException({testing::TestPartResult::kFatalFailure, place.file_name(), line, ""});

@@ -1,6 +1,5 @@
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 
-#include "app/Navigation.h"
 #include "app/platform/analytics/PageEvents.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"

@@ -3,7 +3,6 @@
 #include "app/platform/channels/PublisherRoleData.h"
 #include "app/platform/java/AppActivity.h"
 #include "app/platform/services/PushKit.h"
-#include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
