@@ -154,10 +154,7 @@ void WaitingUploads::postAchievements() {
 }
 
 void WaitingUploads::postCounters() {
-    std::map<std::string, int> counters = waiting().getProgress().m_tmpCacheStatisticsMap;
-    // The server counts payments by itself, and may know of one more.
-    if (!waiting().m_orders.empty() || !RecordWatch::getInstance()->isSure())
-        counters.erase("statistics_chargeTimes");
+    const std::map<std::string, int> counters = waiting().getCounters();
     // The report of a battle tells them, too.
     if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
     const std::string body =

@@ -237,6 +237,17 @@ TEST_F(WaitingBattlesTest, ThatTheServerRefusesEndWithWords) {
     EXPECT_EQ(heard, "bought ");
 }
 
+// It may have credited one that the game hasn't heard of.
+TEST_F(WaitingBattlesTest, LeaveTheNumberOfPaymentsToTheServerWhileOneIsOpen) {
+    waiting().m_orders["A2"] = {"gold60"};
+    waiting().changeProgress().m_tmpCacheStatisticsMap = {{"statistics_chargeTimes", 1},
+                                                          {"statistics_deadTimes", 2}};
+    report();
+    const auto told = Reply(bodyOf("stage/success")).get<std::map<std::string, int>>("statisMap");
+    EXPECT_TRUE(told.contains("statistics_deadTimes"));
+    EXPECT_FALSE(told.contains("statistics_chargeTimes"));
+}
+
 // Ids and totals are those of the record that has just come, and progress goes by itself.
 TEST_F(WaitingBattlesTest, FitIntoARecordThatHasChanged) {
     waiting().changeProgress().m_tmpCacheStatisticsMap["statistics_killEnemyNum"] = 1;
