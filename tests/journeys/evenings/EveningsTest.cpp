@@ -37,6 +37,7 @@ protected:
         constexpr int kTurns = 8;
         constexpr double kHour = 3600, kNight = 13 * kHour;
         begin(deeds);
+        setClockError(anyOf(kClockErrors));
         for (int turn = 0; turn < kTurns && !HasFailure(); ++turn) {
             if (happens(0.15)) letTimePass(anyOf(std::array{kHour, kNight}));
             play({.phone = happens(0.5),
