@@ -54,7 +54,8 @@ void reportBattles(const std::function<void()>& enter, int tries = 2) {
         askForNewer([=](bool isNewer, const std::string& latest) {
             if (isNewer) takeServerRecord(latest);
             const int triesLeft = outcome == Outcome::waits ? tries - 1 : tries;
-            isNewer&& triesLeft > 0 ? reportBattles(enter, triesLeft) : enter();
+            if (!isNewer || triesLeft == 0) return enter();
+            reportBattles(enter, triesLeft);
         });
     });
 }

@@ -89,6 +89,20 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     expectAgreementWithServer();
 }
 
+TEST_F(Duel, AWinOutlivesAKilledGame) {
+    inEarlierRun([this] {
+        enterStrong();
+        openLadder();
+        challenge("second blow");
+        failOnServer("successDuel", "badRange");
+        winUntilHint();
+        EXPECT_EQ(onServer()["duelData"]["curDuelLevel"].asInt(), 1);
+    });
+    enterAs("veteran");
+    EXPECT_EQ(record().getCurDuelLevel(), 2);
+    expectAgreementWithServer();
+}
+
 TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
     enterStrong();
     openLadder();
