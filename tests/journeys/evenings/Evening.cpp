@@ -317,6 +317,8 @@ void Evening::onRequest(const std::string& function) {
     if (m_isServerFickle || m_isLoginFickle)
         failOnServer("*", m_isServerFickle || isAskedUnseen(function) ? anyOf(kFaults) : "");
     if (Ledger::lists(function)) log("The evening: " + function + " goes out");
+    // Also while it takes up what waits.
+    if (m_isLoginFickle && isAskedUnseen(function) && happens(0.1)) die();
     if (!m_isEnding || function != m_deed->functions.front()) return;
     noteEnd();
     if (m_shared->turn.end == End::killedUnserved) die();
