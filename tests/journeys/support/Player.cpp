@@ -182,6 +182,31 @@ void Player::dragSlowly(Node& list, const Vec2& distance) {
     wait(0.3f);
 }
 
+void Player::tapInWorld(const std::string& name) {
+    constexpr float kNearTheMiddle = 300, kLongestDrag = 700;
+    const auto isThere = [&] {
+        return !Screen::findAll(name).empty() && director().events().areTouchesEnabled();
+    };
+    waitUntil(isThere, 30);
+    wait(1);
+    for (int drags = 0; drags < 5; ++drags) {
+        const float way =
+            director().getWinSize().width / 2 - Screen::middleOf(*Screen::findAll(name).at(0)).x;
+        if (std::abs(way) < kNearTheMiddle) break;
+        dragWorld(std::clamp(way, -kLongestDrag, kLongestDrag));
+        wait(1);
+    }
+    look("hub");
+    tap(name);
+}
+
+void Player::dragWorld(float distance) {
+    const Vec2 from(distance < 0 ? 950 : 250, 140);
+    touchAt(from);
+    slideTo(from + Vec2(distance, 0), 0.3f);
+    lift();
+}
+
 void Player::typeInto(const Target& field, const std::string& text) {
     tap(field);
     director().events().queueText(text);
