@@ -42,6 +42,26 @@ TEST_F(Loadout, AnItemIsUsedOnceAndGoneWithTheWin) {
     expectAgreementWithServer();
 }
 
+TEST_F(Loadout, AnItemThatAnotherPhoneHasUsedUpIsNotTakenAlong) {
+    openStage();
+    takeAlong("Consumables_tea");
+    changeOnServer([](Value& player) { player["itemMap"]["Consumables_tea"] = 0; });
+    skipTime(3600);
+    wait(5);
+    beginFight();
+    EXPECT_FALSE(isShown("ItemBtn"));
+}
+
+TEST_F(Loadout, AnItemThatTwoPhonesUseIsGoneOnce) {
+    openStage();
+    takeAlong("Consumables_tea");
+    beginFight();
+    changeOnServer([](Value& player) { player["itemMap"]["Consumables_tea"] = 0; });
+    tap("ItemBtn");
+    winTheBattle();
+    EXPECT_EQ(onServer()["itemMap"]["Consumables_tea"].asInt(), 0);
+}
+
 TEST_F(Loadout, AnAidIsPickedFromTheGridAndStandsBesideTheItem) {
     openStage();
     tap("aidBox");
