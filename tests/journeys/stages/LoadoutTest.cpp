@@ -72,6 +72,7 @@ TEST_F(Loadout, AnAidIsPickedFromTheGridAndStandsBesideTheItem) {
     EXPECT_TRUE(isShown("Aid_Archer/work-sprite"));
     EXPECT_EQ(textOf("a1-node/nameLabelNode"), "Archer");
     tap("close-bwl");
+    EXPECT_TRUE(sees("1/3"));
     takeAlong("Consumables_tea");
     look("stage window");
 
