@@ -93,8 +93,7 @@ TEST_F(Pets, ALockedFirstOneOrNoneAtAllStillGiveAWindow) {
     tap("skipFeedBtn");
     EXPECT_TRUE(topWindow<PetManagerUI>());
 
-    changeOnServer([](Value& player) { player["petDataList"] = player["shenqiDataList"] = ValueList(); });
-    logInAgain();
+    logInWith([](Value& player) { player["petDataList"] = player["shenqiDataList"] = ValueList(); });
     for (const char* button : {"petBtn", "shenqiBtn"}) {
         open(button);
         look("empty");
@@ -368,6 +367,7 @@ TEST_F(Pets, TheBagSellsGems) {
     EXPECT_EQ(record().m_petGemMap.at("Gem_Hp1"), 3);
 }
 
+// No guide of the town begins it by itself.
 TEST_F(Pets, ATutorialLeadsThroughTheWindow) {
     enterAs("veteran");
     record().m_guideStatusMap.erase("guide_completed");
