@@ -200,6 +200,7 @@ void WaitingUploads::goOnAfter(Part part) {
         case Part::battles:
             return postChanges();
         case Part::changes:
+            // The report of a battle tells the rest, too.
             return WaitingBattles::isAnyUnderWay() ? goOnAfter(Part::dayMissions) : postAchievements();
         case Part::achievements:
             return postCounters();
