@@ -54,6 +54,23 @@ TEST_F(OfferRules, EachMissedDayCanBeGotBackUntilItIs) {
     EXPECT_EQ(countCopper(), 35000);
 }
 
+TEST_F(OfferRules, TheFreeDrawsOfADayComeAtAnyHour) {
+    const auto countFree = [this] {
+        int count = 0;
+        for (const char* draw : {"gachaSpecial", "gachaVip", "timeLimitGacha"}) {
+            changeOnServer([](Value& player) { player["gold"] = 0; }, kPlayer);
+            count += callAs(kPlayer, draw, {{"times", 1}}) == "done";
+        }
+        return count;
+    };
+    EXPECT_EQ(countFree(), 3);
+    EXPECT_EQ(countFree(), 0);
+    comeBackAfter(13);
+    EXPECT_EQ(countFree(), 2);
+    comeBackAfter(23);
+    EXPECT_EQ(countFree(), 3) << "the VIP draw is free on every second day";
+}
+
 TEST_F(OfferRules, ACardThatIsPaidForTwiceBringsBothBonuses) {
     const auto countJade = [this] { return onServer(kPlayer)["materialMap"]["Jade_1"].asInt(); };
     const int before = countJade();
