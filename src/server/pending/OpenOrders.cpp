@@ -31,6 +31,8 @@ constexpr int kLatePause = 180;
 constexpr double kScreenPatience = 15;
 // Seconds from its order on. What hasn't arrived by then was hardly paid.
 constexpr int kLongestPayment = 30 * 60;
+// After somebody has most likely cancelled it. If he hasn't, its own pay screen tells by then.
+constexpr int kLatestAnswer = 2 * 60;
 constexpr double kNever = std::numeric_limits<double>::infinity();
 
 const PlayerScoped kForget([] { OpenOrders::getInstance()->forgetPlayer(); });
@@ -134,7 +136,7 @@ void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
         if (orders.size() == 1) return fail(*orders.begin(), message);
         // Hardly that of one that was given up long ago.
         std::erase_if(orders, [](const std::string& orderId) { return !isAwaited(orderId); });
-        if (orders.size() == 1) return release(*orders.begin(), message);
+        if (orders.size() == 1) return doubt(*orders.begin(), message);
     }
     // Of several only the server knows whose it is.
     for (const std::string& orderId : orders) checkAnew(orderId);
@@ -153,7 +155,7 @@ void OpenOrders::checkAll() {
 // The game may end before it hears of the payment.
 void OpenOrders::begin(PayCheckInfo order, double checkTime) {
     const KeptOrder begun{productOf(order.params), static_cast<int>(NetWorkTime::getTime())};
-    waiting().m_orders.try_emplace(order.params["orderId"], begun).first->second.isTold = false;
+    waiting().m_orders[order.params["orderId"]] = begun;
     waiting().save();
     checkFrom(checkTime, order);
 }
@@ -209,6 +211,12 @@ void OpenOrders::fail(const std::string& orderId, const std::string& message) {
     m_screens.erase(orderId);
     settle(orderId);
     if (check && check.mapped().order.failure) check.mapped().order.failure(message);
+}
+
+void OpenOrders::doubt(const std::string& orderId, const std::string& message) {
+    waiting().m_orders[orderId].time =
+        static_cast<int>(NetWorkTime::getTime()) - kLongestPayment + kLatestAnswer;
+    release(orderId, message);
 }
 
 void OpenOrders::giveUp(const std::string& orderId) {

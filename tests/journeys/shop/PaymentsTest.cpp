@@ -207,6 +207,44 @@ TEST_F(Payments, WhatNobodyConfirmsIsToldAndForSaleAgain) {
     EXPECT_EQ(countOrders(), 3);
 }
 
+class CancelledPayments : public Payments {
+protected:
+    // An earlier pay screen has never answered: which one does now nobody can tell.
+    void cancelFund() {
+        enterShop();
+        failOnServer("checkPay", "1001");
+        PublisherSdk::instance().answersPayments = false;
+        begin("gold60");
+        waitFor(kUnconfirmed, 120);
+        PublisherSdk::instance().answersPayments = true;
+        PublisherSdk::instance().payCode = 1;
+        begin("growthFund");
+        expectUnderWay();
+    }
+    void expectUnderWay() {
+        wait(3);
+        tap(kFund);
+        EXPECT_TRUE(sees(kUnderWay));
+        EXPECT_EQ(countOrders(), 2);
+    }
+    void waitForLateAnswers() { wait(120); }
+};
+
+TEST_F(CancelledPayments, AreForSaleAgainInTwoMinutes) {
+    cancelFund();
+    waitForLateAnswers();
+    begin("growthFund");
+    wait(1);
+    EXPECT_EQ(countOrders(), 3);
+}
+
+TEST_F(CancelledPayments, AreNotForSaleWhenTheyWerePaidAfterAll) {
+    cancelFund();
+    TovixSDKApi::nativeTovIxOnPayResult(0, "paid");
+    waitForLateAnswers();
+    expectUnderWay();
+}
+
 TEST_F(Payments, WhoBuysAgainWhatHasArrivedMeanwhilePaysOnce) {
     enterShop();
     failOnServer("checkPay", "1001:10");
