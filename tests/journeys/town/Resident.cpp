@@ -45,12 +45,14 @@ void Resident::buy(const std::string& product) {
 }
 
 void Resident::buyInShop(const std::string& product) {
+    // Of a pay screen that stays silent.
+    constexpr float kPatience = 20;
     const int orders = countCalls("checkPay");
     waitFor("contentListView");
     wait(0.5f);
     scrollTo("contentListView/" + product);
     tap("contentListView/" + product);
-    waitUntil([&] { return countCalls("checkPay") > orders; });
+    waitUntil([&] { return countCalls("checkPay") > orders; }, kPatience);
     wait(1.5f);
 }
 
@@ -120,8 +122,8 @@ int Resident::takeGifts() {
     const RefPtr window(topWindow());
     const std::size_t depth = ModuleUI::s_waitingStack.size();
     for (int taken = 0; taken < kMostGifts; ++taken) {
-        // The last one may close it.
-        if (topWindow() != window) return taken;
+        // The last one may close it, or a server that fails never open it.
+        if (!window || topWindow() != window) return taken;
         const std::vector<Node*> waiting = Screen::findIn(*window, gift);
         if (waiting.empty()) return taken;
         Node* next = waiting.front();
