@@ -92,6 +92,15 @@ INSTANTIATE_TEST_SUITE_P(AtEachRequest, BarredFromTheGame,
                          testing::Combine(testing::Values("getMailData", "initConfig"),
                                           testing::Values("0004", "1053")));
 
+// Another device has taken over, and the window tells the server once more as it closes.
+TEST_F(Veteran, TheWayOutOfOneLoginBarsNobodyFromTheNext) {
+    tap("mailBtn");
+    failOnServer("updateMailDataMap", "1053");
+    logInAgain();
+    EXPECT_EQ(countCalls("updateMailDataMap"), 1);
+    tap("mailBtn");
+}
+
 TEST_F(Veteran, TheTitleScreenWaitsForTheServersConfiguration) {
     logOut();
     const int calls = countCalls("initConfig");

@@ -6,6 +6,7 @@
 #include "app/platform/channels/TovixSDKApi.h"
 #include "app/title/LoadingCoverScene.h"
 #include "battle/world/drama/DramaManager.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
@@ -99,6 +100,8 @@ bool GameIniter::isAtTitle() {
 }
 
 void GameIniter::resetGameState() {
+    // What they tell the servers as they close is still of this login.
+    ModuleUI::clearAllWindow();
     ActivityMgr::getInstance()->resetOnceRecordFlag();
     stopPlayTimeCounter();
     // What no report has carried is not the server's: the next login must not add it.

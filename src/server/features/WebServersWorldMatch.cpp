@@ -14,14 +14,14 @@ using Bets = std::vector<GuessRecordData>;
 }  // namespace
 
 void WebServersWorldMatch::getWorldMatchData(const Done<const WorldMatchInfo&>& done) {
-    ServerRequest("congressInfo", "", {Failure::retryToldOnTapIfUnreached, harmless},
-                  JsonParser::parseWorldMatchInfo, done)
+    ServerRequest("congressInfo", "", {Failure::retryToldAtOnce, harmless}, JsonParser::parseWorldMatchInfo,
+                  done)
         .send();
 }
 
 void WebServersWorldMatch::getWorldMatchScheduleData(
     const Done<const ScheduleData&, const MatchRecordData&, const MatchRecordData&>& done) {
-    ServerRequest("congressPhaseInfo", "", {Failure::retryToldOnTapIfUnreached, harmless},
+    ServerRequest("congressPhaseInfo", "", {Failure::retryToldAtOnce, harmless},
                   JsonParser::parseWorldMatchScheduleData, done)
         .send();
 }

@@ -79,6 +79,7 @@ void post(int id, const std::function<void(WaitingBattles::Outcome, const Server
         rulesOf(report).isOfTheDay && report.sentAt > 0 && report.day != CacheWebserversData::today();
     const auto take = [=](const ServerReply& reply) {
         WaitingBattles::noteAnswer(id, reply);
+        if (reply.isSilence()) RecordWatch::getInstance()->noteUnheard();
         if (!WaitingBattles::contains(id) || reply.isSilence() || reply.isTrouble())
             return done(Outcome::waits, reply);
         reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id, mayHaveArrived);

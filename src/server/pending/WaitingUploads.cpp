@@ -18,6 +18,16 @@ namespace {
 
 constexpr int kMostRefusals = 3;
 
+const PlayerScoped kForget([] { WaitingUploads::getInstance()->forgetPlayer(); });
+
+// During the next login all that waits is somebody else's already.
+template <class Handler>
+auto ofThisLogin(const Handler& handle) {
+    return [handle, session = waiting().getSession()](const auto&... answer) {
+        if (session == waiting().getSession()) handle(answer...);
+    };
+}
+
 // What waits names the piece or the gem that was put on. The server takes the whole of it.
 OperInfo completed(OperInfo change) {
     const GameRecord& player = *GameRecord::getInstance();
@@ -43,9 +53,6 @@ void tellActivities() {
 }  // namespace
 
 void WaitingUploads::send(Part last, const Listener& done) {
-    if (m_session != waiting().getSession()) abandon();
-    m_session = waiting().getSession();
-    m_generation = PlayerScoped::getGeneration();
     (m_isUnderWay ? m_nextListeners : m_listeners).push_back({last, done});
     if (!m_isUnderWay) begin();
 }
@@ -67,21 +74,11 @@ void WaitingUploads::sendBefore(Part last, const Listener& done) {
     });
 }
 
-// A login has come between. Its player may go on waiting for a reply, another one never hears of it.
-void WaitingUploads::abandon() {
+void WaitingUploads::forgetPlayer() {
     m_isUnderWay = false;
     m_refusals = 0;
-    m_listeners.insert(m_listeners.end(), m_nextListeners.begin(), m_nextListeners.end());
+    m_listeners.clear();
     m_nextListeners.clear();
-    if (m_generation != PlayerScoped::getGeneration()) m_listeners.clear();
-    tell({ReturnCodes::RET_NETFAILED, ""}, Part::dayMissions);
-}
-
-// Whether a reply is to what was begun before a login.
-bool WaitingUploads::isOutdated(int session) {
-    if (session == waiting().getSession()) return false;
-    if (session == m_session) abandon();
-    return true;
 }
 
 // Where an answer is missing, the record tells first what is true.
@@ -92,34 +89,25 @@ void WaitingUploads::begin() {
     RecordWatch& record = *RecordWatch::getInstance();
     const bool needsRecord = record.isUnheard() || waiting().getProgress().isInDoubt() ||
                              (WaitingBattles::isAnyLate() && !record.isSure());
-    needsRecord ? takeRecord(&WaitingUploads::postBattle) : postBattle();
+    needsRecord ? takeRecord([this] { postBattle(); }) : postBattle();
 }
 
-void WaitingUploads::takeRecord(void (WaitingUploads::*goOn)()) {
-    RecordWatch::getInstance()->ask([=, this, session = m_session](const RecordWatch::Answer& answer) {
-        if (isOutdated(session)) return;
+void WaitingUploads::takeRecord(const std::function<void()>& goOn) {
+    RecordWatch::getInstance()->ask(ofThisLogin([=, this](const RecordWatch::Answer& answer) {
         if (answer.record.empty()) return giveUpRound({RecordWatch::getInstance()->getFailure(), ""});
-        (this->*goOn)();
-    });
-}
-
-// One that is under way knows nothing of what goes out now, and would set the player back behind it.
-bool WaitingUploads::waitsForRecord(void (WaitingUploads::*goOn)()) {
-    if (!RecordWatch::getInstance()->isAsking()) return false;
-    takeRecord(goOn);
-    return true;
+        goOn();
+    }));
 }
 
 void WaitingUploads::postBattle() {
     using Outcome = WaitingBattles::Outcome;
-    WaitingBattles::sendNext([this, session = m_session](Outcome outcome, const ServerReply& reply) {
-        if (isOutdated(session)) return;
+    WaitingBattles::sendNext(ofThisLogin([this](Outcome outcome, const ServerReply& reply) {
         m_isReportStuck = outcome == Outcome::waits;
         if (m_isReportStuck) return giveUpRound(reply);
         // The game doesn't have yet what it has brought.
         if (outcome != Outcome::answered) return goOnAfter(Part::battles);
-        takeRecord(&WaitingUploads::postBattle);
-    });
+        takeRecord([this] { postBattle(); });
+    }));
 }
 
 void WaitingUploads::giveUpRound(const ServerReply& reply) {
@@ -128,7 +116,6 @@ void WaitingUploads::giveUpRound(const ServerReply& reply) {
 }
 
 void WaitingUploads::postChanges() {
-    if (!waiting().m_operList.empty() && waitsForRecord(&WaitingUploads::postChanges)) return;
     const std::vector<OperInfo> sent = waiting().takeOpers();
     if (sent.empty()) return goOnAfter(Part::changes);
     const auto settle = [this, sent](const ServerReply& reply) {
@@ -163,7 +150,6 @@ void WaitingUploads::onChangesRefused() {
 void WaitingUploads::postAchievements() {
     const auto& achievements = waiting().getProgress().m_tmpCacheAchMap;
     if (achievements.empty()) return goOnAfter(Part::achievements);
-    if (waitsForRecord(&WaitingUploads::postAchievements)) return;
     postProgress("uploadAch", Part::achievements, JsonCreator::getAchMapJson(achievements));
 }
 
@@ -174,7 +160,6 @@ void WaitingUploads::postCounters() {
         counters.erase("statistics_chargeTimes");
     // The report of a battle tells them, too.
     if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
-    if (waitsForRecord(&WaitingUploads::postCounters)) return;
     const std::string body =
         JsonCreator::getStatisticsMapJson(waiting().changeProgress().m_counters.number(counters));
     postProgress("uploadStatisticsData", Part::counters, body);
@@ -183,7 +168,6 @@ void WaitingUploads::postCounters() {
 void WaitingUploads::postDayMissions() {
     const auto& missions = waiting().getProgress().m_dayMissions;
     if (missions.empty()) return goOnAfter(Part::dayMissions);
-    if (waitsForRecord(&WaitingUploads::postDayMissions)) return;
     postProgress("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(missions));
 }
 
@@ -199,32 +183,28 @@ void WaitingUploads::postProgress(const std::string& function, Part part, const 
 
 void WaitingUploads::post(const std::string& function, Part part, const std::string& body,
                           const Listener& settle) {
-    const auto take = [this, part, settle, session = m_session](const ServerReply& reply) {
-        if (isOutdated(session)) return;
+    const auto take = ofThisLogin([=, this](const ServerReply& reply) {
         settle(reply);
-        onReply(part, reply);
-    };
+        if (!reply.isOk()) tell(reply, Part::dayMissions);
+        reply.isSilence() ? end() : goOnAfter(part);
+    });
     ServerRequest(function, body, {Failure::silent, harmless}, take, take).unseen().send();
-}
-
-void WaitingUploads::onReply(Part part, const ServerReply& reply) {
-    if (!reply.isOk()) tell(reply, Part::dayMissions);
-    reply.isSilence() ? end() : goOnAfter(part);
 }
 
 void WaitingUploads::goOnAfter(Part part) {
     tell({ReturnCodes::RET_OK, ""}, part);
+    if (part == Part::dayMissions || (part == Part::battles && m_listeners.empty())) return end();
+    // A record that is under way knows nothing of what goes out now, and would set the player back behind it.
+    if (RecordWatch::getInstance()->isAsking()) return takeRecord([=, this] { goOnAfter(part); });
     switch (part) {
         case Part::battles:
-            return m_listeners.empty() ? end() : postChanges();
+            return postChanges();
         case Part::changes:
             return postAchievements();
         case Part::achievements:
             return postCounters();
-        case Part::counters:
+        default:
             return postDayMissions();
-        case Part::dayMissions:
-            return end();
     }
 }
 

@@ -24,6 +24,8 @@ public:
     void sendChanges(const Listener& done);
     bool isUnderWay() const { return m_isUnderWay; }
 
+    void forgetPlayer();
+
 private:
     struct Waiting {
         Part last;
@@ -31,11 +33,8 @@ private:
     };
 
     void sendBefore(Part last, const Listener& done);
-    void abandon();
-    bool isOutdated(int session);
     void begin();
-    void takeRecord(void (WaitingUploads::*goOn)());
-    bool waitsForRecord(void (WaitingUploads::*goOn)());
+    void takeRecord(const std::function<void()>& goOn);
     void postBattle();
     void giveUpRound(const ServerReply& reply);
     void postChanges();
@@ -45,7 +44,6 @@ private:
     void postDayMissions();
     void postProgress(const std::string& function, Part part, const std::string& body);
     void post(const std::string& function, Part part, const std::string& body, const Listener& settle);
-    void onReply(Part part, const ServerReply& reply);
     void goOnAfter(Part part);
     void end();
     void tell(const ServerReply& reply, Part last);
@@ -58,9 +56,6 @@ private:
     bool m_isReportStuck = false;
     // Of the changes, since they were last accepted.
     int m_refusals = 0;
-    // Whose uploads they are.
-    int m_session = 0;
-    int m_generation = 0;
 };
 
 }  // namespace Orvanta

@@ -15,7 +15,6 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
 #include "server/NetWorkTime.h"
-#include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
@@ -61,6 +60,7 @@ void RecordWatch::start() {
 void RecordWatch::stop() {
     Director::instance().scheduler().unschedule(kTimer, this);
     m_isAsking = false;
+    ++m_question;
     m_listeners.clear();
     WebServerWaitUI::getUI()->postponeTaps(false);
 }
@@ -127,9 +127,8 @@ void RecordWatch::ask(const Listener& done) {
 
 void RecordWatch::post() {
     m_isAsking = true;
-    const auto take = [this, question = ++m_question,
-                       visit = ServerSession::getVisit()](const ServerReply& reply) {
-        if (visit == ServerSession::getVisit() && question == m_question) this->take(reply);
+    const auto take = [this, question = ++m_question](const ServerReply& reply) {
+        if (question == m_question) this->take(reply);
     };
     ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).unseen().send();
     m_isCrossed = false;

@@ -131,6 +131,8 @@ void ServerRequest::handle(const ServerReply& reply) const {
     WaitingBattles::noteAnswer(m_battle, reply);
     if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::settle(m_battle);
     if (reply.endsTheGame()) {
+        // Whoever has left already may have logged in anew.
+        if (isOutdated()) return;
         ServerSession::leaveGame();
         showExitAlert(reply.code);
     } else if (const auto handler = m_codeHandlers.find(reply.code); handler != m_codeHandlers.end()) {

@@ -9,6 +9,11 @@ namespace {
 
 constexpr std::string_view kAnything = "%s";
 
+// The game has the Chinese for it.
+bool isKeyOfTheGame(const std::string& text) {
+    return !ServerTables::findRow("data/LocalTextInfo/LocalTextInfo.json", "ID", text).isNone();
+}
+
 std::string translate(const std::string& text, const ValueMap& texts) {
     if (const auto known = texts.find(text); known != texts.end()) return known->second.asString();
     // Some replies carry JSON in a text.
@@ -18,7 +23,8 @@ std::string translate(const std::string& text, const ValueMap& texts) {
         if (gap == std::string::npos) continue;
         const std::string before = english.substr(0, gap);
         const std::string after = english.substr(gap + kAnything.size());
-        if (text.size() > before.size() + after.size() && text.starts_with(before) && text.ends_with(after))
+        if (text.size() > before.size() + after.size() && text.starts_with(before) &&
+            text.ends_with(after) && !isKeyOfTheGame(text))
             return formatChecked(chinese.asString(),
                                  {text.substr(gap, text.size() - before.size() - after.size())});
     }

@@ -315,6 +315,14 @@ TEST_F(CharacterWindow, RarityTakesMaterialsAndCopper) {
     EXPECT_FALSE(isButtonOn());
 }
 
+TEST_F(CharacterWindow, WhereNoLinkLeadsTheItemTellsTheWay) {
+    put("data/shop/randomShopInfo.json", "[]");
+    enter([](Value& player) { player["materialMap"]["Advance_jade"] = 0; });
+    openHeroes("4");
+    tap("Advance_jade/icon-ib");
+    EXPECT_TRUE(sees("Won in duels"));
+}
+
 TEST_F(CharacterWindow, MoneyLiesAboveItAgainOnceCopperHasBeenOffered) {
     enter([](Value& player) { player["copper"] = 0; });
     openHeroes("4");

@@ -1,6 +1,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
+#include "features/characters/skills/BuySkillPointNoticeLayer.h"
 #include "features/characters/skills/SkillAdvanceLayer.h"
 #include "features/characters/skills/SkillPoints.h"
 #include "journeys/characters/GrowthJourney.h"
@@ -67,6 +68,16 @@ TEST_F(Skills, RiseSinglyAndTogetherAndStaySo) {
     EXPECT_EQ(points(), 1);
     raise("Skill_1");
     EXPECT_EQ(levelOf("Skill_1"), 4);
+}
+
+TEST_F(Skills, AHeldDescriptionGivesWayToThePopupOfAnotherFinger) {
+    enter([](Value& player) { player["curSkillPoint"] = 0; });
+    openHeroes("3");
+    touch("Skill_1/descBtn", 1);
+    EXPECT_TRUE(sees("Strikes all around"));
+    tap("Skill_2/levelUpBtn");
+    EXPECT_TRUE(topWindow<BuySkillPointNoticeLayer>());
+    EXPECT_FALSE(sees("Strikes all around"));
 }
 
 TEST_F(Skills, TheListFollowsThePowerAndAllPricesTheCopper) {

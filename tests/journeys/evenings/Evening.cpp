@@ -155,7 +155,7 @@ void Evening::putAway() {
     director().scheduler().runTasks();
     std::fflush(nullptr);
     raise(SIGSTOP);
-    failOnServer("*", "");
+    breakServer("");
     // The server knows of logins on the other phone.
     if (isReplaced()) server().getAccounts().startSession("", kAccounts[m_player], kServerId);
     skipTime(m_shared->time - now());
@@ -166,7 +166,7 @@ void Evening::takeTurn() {
     const bool isInBattle = std::exchange(m_shared->isInBattle[m_phone], false);
     const std::string deed = isInBattle ? "ends the battle" : turn.deed ? turn.deed->name : "logs in";
     log(std::string("The evening: ") + kPhones[m_phone] + ", " + kPlayers[turn.player] + ": " + deed + ", " +
-        turn.fault + ", " + kEnds[static_cast<int>(turn.end)]);
+        (turn.fault ? turn.fault : "fickle") + ", " + kEnds[static_cast<int>(turn.end)]);
     if (isInBattle) return endDeed();
     enter(turn.player);
     m_isEnding = false;
@@ -230,13 +230,18 @@ void Evening::endDeed() {
     m_isEnding = true;
     m_hasEnded = false;
     if (turn.end == End::killedServed) dieOnceServed();
-    failOnServer("*", turn.fault);
+    breakServer(turn.fault);
     attempt(m_deed->deed);
     // Another device has taken over: the game can only end.
     if (isKilled || isReplaced()) die();
     if (turn.end == End::pocket) return;
-    failOnServer("*", "");
+    breakServer("");
     goHome();
+}
+
+void Evening::breakServer(const char* fault) {
+    m_isServerFickle = !fault;
+    if (fault) failOnServer("*", fault);
 }
 
 void Evening::waitUntilNothingWaits() {
@@ -291,6 +296,7 @@ void Evening::noteEnd() {
 }
 
 void Evening::onRequest(const std::string& function) {
+    if (m_isServerFickle) failOnServer("*", anyOf(kFaults));
     if (Ledger::lists(function)) log("The evening: " + function + " goes out");
     if (!m_isEnding || function != m_deed->functions.front()) return;
     noteEnd();

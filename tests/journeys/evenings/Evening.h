@@ -34,12 +34,13 @@ protected:
         int player = 0;
         // Null: logs in until nothing waits.
         const Deed* deed = nullptr;
-        // Of the server, from the last tap on.
+        // Of the server, from the last tap on. Null: another one for each request.
         const char* fault = "";
         End end = End::home;
         // Until the pay screen tells the game of a payment.
         int payTime = 0;
     };
+    static constexpr std::array kFaults{"", "silent", "cutOff", "slow", "badRange", "0001", "0002", "1001"};
     // Seconds until a payment is known: to the game by its pay screen, and to the server.
     static constexpr std::array kPayTimes{0, 0, 120, 300, 600};
     static constexpr std::array kPlayers{"veteran", "other"};
@@ -85,6 +86,7 @@ private:
     void enter(int player);
     bool attempt(const std::vector<Step>& steps);
     void endDeed();
+    void breakServer(const char* fault);
     void waitUntilNothingWaits();
     int countSent() const;
     bool isReplaced() const { return m_shared->phoneOf[m_player] != m_phone; }
@@ -102,6 +104,7 @@ private:
     // The last steps of a deed have begun.
     bool m_isEnding = false;
     bool m_hasEnded = false;
+    bool m_isServerFickle = false;
     int m_kills = 0;
     int m_stages = 0;
     std::int64_t m_recordTime = 0;

@@ -13,8 +13,6 @@ constexpr std::array<std::string_view, 26> kDeeds{
     "RaisesAllSkills",    "WearsTheBest",         "FitsGem",           "ClaimsMail",    "ClaimsAchievement",
     "ReportsDamageToFort"};
 
-constexpr std::array kFaults{"", "silent", "cutOff", "slow", "badRange", "0001", "0002", "1001"};
-
 std::vector<const Deed*> listDeeds() {
     std::vector<const Deed*> deeds;
     for (const std::string_view name : kDeeds)
@@ -41,7 +39,7 @@ TEST_P(Evenings, OnTwoPhonesLoseAndDoubleNothing) {
         play({.phone = happens(0.5),
               .player = happens(0.3),
               .deed = anyOf(listDeeds()),
-              .fault = anyOf(kFaults),
+              .fault = happens(0.3) ? nullptr : anyOf(kFaults),
               .end = static_cast<End>(anyOf(std::array{0, 1, 2, 3, 4, 5})),
               .payTime = anyOf(kPayTimes)});
     }

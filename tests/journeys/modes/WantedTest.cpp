@@ -54,6 +54,16 @@ TEST_F(Wanted, AWonMissionPaysOnceADayAndComesAgainInItsPlace) {
     EXPECT_EQ(placeOf("Quick Finn"), place);
 }
 
+TEST_F(Wanted, AMissionOpensAgainThoughTheFirstRequestFails) {
+    enterTown([](Value& player) { player["wantedEndTimes"]["w1"] = static_cast<int>(now()) + 30; });
+    openHub(PVE_XUANSHANG_TAG);
+    EXPECT_TRUE(isShown("completeSpr"));
+    failOnServer("getWantedDataMap", "1001:1");
+    waitFor("Confirm", 40);
+    EXPECT_TRUE(isShown("completeSpr"));
+    waitUntil([&] { return !isShown("completeSpr"); }, 12);
+}
+
 TEST_F(Wanted, AfterANapInTheFightALostAnswerLeavesTheResult) {
     enterTown();
     openHub(PVE_XUANSHANG_TAG);

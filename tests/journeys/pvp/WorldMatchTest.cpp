@@ -326,6 +326,31 @@ TEST_F(WorldMatch, AClockAheadOfTheServersShowsNoFightsAgain) {
     EXPECT_EQ(topWindow(), nullptr);
 }
 
+TEST_F(WorldMatch, GoesOnBehindTheAlertOfAFailedRequest) {
+    const auto namePhase = [this] {
+        const std::string countdown = textOf("timeInfoLabel");
+        return countdown.substr(0, countdown.find("00:"));
+    };
+    for (const char* fault : {"1001:1", "silent:1"}) {
+        SCOPED_TRACE(fault);
+        failOnServer("congressInfo", "1001:1");
+        enterIn(3);
+        waitFor("Confirm");
+        waitFor("Mira", 20);
+        EXPECT_TRUE(isShown("Confirm"));
+
+        tap("Confirm");
+        failOnServer("congressPhaseInfo", fault);
+        const std::string phase = namePhase();
+        waitFor("Confirm", 60);
+        EXPECT_EQ(namePhase(), phase);
+        waitUntil([&] { return namePhase() != phase; }, 20);
+        EXPECT_TRUE(isShown("Confirm"));
+        ModuleUI::clearAllWindow();
+        tap("closeBtn");
+    }
+}
+
 TEST_F(WorldMatch, OutlastsFailuresAndShortData) {
     failOnServer("congressRegister", "1001");
     enterIn(1);

@@ -180,7 +180,9 @@ TEST_F(Offers, SevenDayTargetsPayOnceAndInTime) {
     tap("finalGetBtn");
     look("final chest");
     EXPECT_EQ(countCalls("getSevenDayFinalReward"), 1);
+    EXPECT_TRUE(isShown("sevenDayTargetBtn"));
     expectKept();
+    EXPECT_FALSE(isShown("sevenDayTargetBtn")) << "nothing waits behind it any more";
 }
 
 TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {

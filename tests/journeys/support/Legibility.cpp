@@ -10,6 +10,7 @@
 #include "engine/text/FontCache.h"
 #include "engine/text/Label.h"
 #include "engine/text/TextLayout.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/WidgetPicture.h"
 #include "journeys/support/Screen.h"
 #include "player/items/ItemBoxWithText.h"
@@ -137,12 +138,19 @@ bool areOfOneItem(const Piece& a, const Piece& b) {
     return box && box == Screen::findAround<ItemBoxWithText>(b.node);
 }
 
+// Something else in the place of the whole button.
+bool standsForButton(const Piece& picture, const Piece& words) {
+    const auto* button = Screen::findAround<Button>(words.node);
+    return button && !Screen::liesIn(picture.node, button) &&
+           covers(picture, toWorld(*button, Rect({}, button->getContentSize())));
+}
+
 // A panel that opens over the text hides it as a whole; the face of a button isn't much higher than its
 // words.
 bool isPanelOver(const Piece& picture, const Piece& text) {
     constexpr float kLeastShare = 2.5f;
     return !picture.text && covers(picture, text.box) &&
-           picture.box.size.height > kLeastShare * text.box.size.height;
+           (picture.box.size.height > kLeastShare * text.box.size.height || standsForButton(picture, text));
 }
 
 std::string describe(const Piece& piece) {

@@ -158,10 +158,10 @@ const std::vector<Request> kBosses = {
 
 const std::vector<Request> kWorldMatch = {
     {[](auto& done) { WebServers::getWorldMatchData(done); }, "congressInfo", "", R"({"scheduleData":{}})",
-     "true phase=0", Failure::retryToldOnTapIfUnreached, "false phase=1"},
+     "true phase=0", Failure::retryToldAtOnce, "false phase=1"},
     {[](auto& done) { WebServers::getWorldMatchScheduleData(done); }, "congressPhaseInfo", "",
      R"({"MatchRecordData":{"startTime":2},"SelfMatchRecordData":{"startTime":3}})",
-     "true phase=1 start=2 start=3", Failure::retryToldOnTapIfUnreached, "false phase=1 start=0 start=0"},
+     "true phase=1 start=2 start=3", Failure::retryToldAtOnce, "false phase=1 start=0 start=0"},
     {[](auto& done) { WebServers::getWorldMatchMatchRecordData(done); }, "congressMyRaceLog", "",
      R"({"MatchRecordData":{"startTime":2}})", "true start=2", Failure::retryToldOnTapIfUnreached,
      "false start=0"},

@@ -195,6 +195,23 @@ TEST_F(WaitingBattlesTest, ThatNobodyAnswersWaitOnAlsoForTheNextLogin) {
     EXPECT_TRUE(WaitingBattles::isAnyLate());
 }
 
+// The server has it, but its answer is lost once more.
+TEST_F(WaitingBattlesTest, GoLateOnlyAfterALookAtTheRecord) {
+    for (const char* function : {"successDuel", "towerFightSuccess"}) {
+        SCOPED_TRACE(function);
+        waiting().m_battles.clear();
+        leaveOneBehind({}, function);
+        setRecord();
+        replies[function] = "";
+        buySkillPoint();
+        ModuleUI::clearAllWindow();
+        sent.clear();
+        buySkillPoint();
+        ModuleUI::clearAllWindow();
+        EXPECT_TRUE(functions().starts_with("getAllRecord ")) << functions();
+    }
+}
+
 TEST_F(WaitingBattlesTest, ThatTheServerNeverTakesCanBeDropped) {
     leaveOneBehind();
     setRecord();

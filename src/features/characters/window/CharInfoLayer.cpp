@@ -6,6 +6,7 @@
 #include "config/tables/ParameterTables.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/windows/CommonAlerts.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/Button.h"
@@ -278,7 +279,12 @@ void CharInfoLayer::onNotEnoughItem(const ItemDataInfo* item, int count) {
     if (!item) return;
     ItemReverseLinkUI* links = createWhereToGet({item->ItemID, count, isCurTabNeedGacha()},
                                                 m_parentGuideHelper, leaveAndReturnTo(kName));
-    if (links && links->hasLinks()) showWindow(links);
+    if (links && links->hasLinks()) {
+        showWindow(links);
+    } else if (GameRecord::getInstance()->getItemInfoItemCount(item->ItemID) < count) {
+        // Where no link leads, the item's own words tell the way.
+        showNotice(localized(item->Introduction));
+    }
     logEnterDhammaReversePage(item->ItemID);
 }
 

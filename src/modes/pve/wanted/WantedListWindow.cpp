@@ -6,6 +6,7 @@
 #include "modes/pve/wanted/WantedMissionNode.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
+#include "server/requests/askAgainSoon.h"
 
 namespace Orvanta {
 
@@ -52,7 +53,8 @@ void WantedListWindow::_initListView() {
 
 void WantedListWindow::fetchMissions() {
     ServerSession::getWantedDataMap([window = RefPtr(this)](bool isOk) {
-        if (isOk) window->_initListView();
+        isOk ? window->_initListView()
+             : askAgainSoon(*window, [window = window.get()] { window->fetchMissions(); });
     });
 }
 

@@ -20,6 +20,8 @@
 #include "player/time/secondsUntil.h"
 #include "server/features/WebServersWorldMatch.h"
 #include "server/requests/RecordViews.h"
+#include "server/requests/askAgainSoon.h"
+#include "server/transport/AskedUnseen.h"
 #include "server/transport/ReturnCodes.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
@@ -32,7 +34,7 @@ const FollowsRecord<WorldMatchMainScene> kFollows(&WorldMatchMainScene::askForIn
 
 using Color = ButtonWithLabel::ColorType;
 
-// Before it asks again when the next phase should have begun already.
+// Before it asks again: the next phase should have begun already, or the last request has failed.
 constexpr int kOverdueWait = 10;
 
 std::vector<SinglePlayerInfo> getCandidates(const ScheduleData& schedule, const PhaseTraits& phase) {
@@ -100,7 +102,7 @@ void WorldMatchMainScene::showIfHost(ModuleUI* window) {
 
 void WorldMatchMainScene::askForInfo() {
     WebServersWorldMatch::getWorldMatchData([scene = RefPtr(this)](bool isOk, const WorldMatchInfo& info) {
-        if (isOk) scene->takeInfo(info);
+        isOk ? scene->takeInfo(info) : askAgainSoon(*scene, [scene = scene.get()] { scene->askForInfo(); });
     });
 }
 
@@ -111,17 +113,21 @@ void WorldMatchMainScene::takeInfo(const WorldMatchInfo& info) {
     m_numberLabel->setString(std::to_string(info.matchNumber));
     refreshByScheduleData(info.scheduleData);
     if (!info.matchRecordData.matchMsgVec.empty()) presentSoon(info.matchRecordData);
-    m_isCounting = true;
     _updateTime();
 }
 
 void WorldMatchMainScene::refreshByScheduleData(const ScheduleData& schedule) {
     m_schedule = schedule;
-    m_phaseEnd = schedule.nextScheduleLeftTime;
-    if (secondsUntil(m_phaseEnd) < 0) m_phaseEnd = NetWorkTime::getTime() + kOverdueWait;
-    _refreshTimeLabel();
+    const bool isOverdue = secondsUntil(schedule.nextScheduleLeftTime) < 0;
+    countDownTo(isOverdue ? NetWorkTime::getTime() + kOverdueWait : schedule.nextScheduleLeftTime);
     _refreshJoinBtn(JoinState{schedule.joinType});
     m_bracket->show(schedule);
+}
+
+void WorldMatchMainScene::countDownTo(std::int64_t phaseEnd) {
+    m_phaseEnd = phaseEnd;
+    m_isCounting = true;
+    _refreshTimeLabel();
 }
 
 void WorldMatchMainScene::_updateTime() {
@@ -136,17 +142,17 @@ void WorldMatchMainScene::_updateTime() {
 }
 
 void WorldMatchMainScene::askForSchedule() {
+    const AskedUnseen nobodyWaits;
     WebServersWorldMatch::getWorldMatchScheduleData(
         [scene = RefPtr(this)](bool isOk, const ScheduleData& schedule, const MatchRecordData& fights,
                                const MatchRecordData&) {
-            if (!isOk) return;
+            if (!isOk) return scene->countDownTo(NetWorkTime::getTime() + kOverdueWait);
             // The next world match has its own number, stakes and bets.
             if (SchedulePhase{schedule.curPhase} < scene->getPhase()) return scene->askForInfo();
             // By the server's clock the old phase may last a little longer.
             const bool isNext = schedule.curPhase != scene->m_schedule.curPhase;
             scene->refreshByScheduleData(schedule);
             if (isNext) scene->presentSoon(fights);
-            scene->m_isCounting = true;
         });
 }
 

@@ -164,6 +164,13 @@ const Settlement kCards([](ServerCall& call, const std::string& account) {
     }
 });
 
+// The town has no button for a week without targets.
+void withdrawPastTargets(ServerCall& call) {
+    Value& week = call.reply["sevenDayTargetData"];
+    if (week["hasGetFinalReward"].asBool() && week["sevenDayTargetEndTime"].asInt() < serverTime())
+        week["sevenDayTargetStatusMap"] = ValueMap();
+}
+
 // The offers begin with a player's first login.
 void completeRecord(ServerCall& call) {
     const auto offer = [&call](const char* key, const std::function<Value()>& make) {
@@ -173,6 +180,7 @@ void completeRecord(ServerCall& call) {
     };
     offer("onlineReward", [] { return makeOnlineReward(0); });
     offer("sevenDayTargetData", makeTargets);
+    withdrawPastTargets(call);
     offer("limitTimeCharge", makeLimitedOffer);
     offer("chargeRewards", [] { return readOwnMap("firstCharges", "id"); });
     call.reply["card_map"] = call.player()["card_map"];

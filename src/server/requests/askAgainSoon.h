@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+
+namespace engine {
+class Node;
+}
+
+namespace Orvanta {
+
+// After a failure: the game asks by itself while the node is on stage, and nobody waits for it.
+void askAgainSoon(Node& node, std::function<void()> ask);
+
+}  // namespace Orvanta
