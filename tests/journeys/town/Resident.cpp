@@ -4,6 +4,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityUI.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -118,6 +119,7 @@ void Resident::chooseEvent(const std::string& id) {
 
 int Resident::takeGifts() {
     constexpr int kMostGifts = 40;
+    constexpr float kLongestAnswer = 30;
     const Target gift("a gift", isGift, Place::current());
     const RefPtr window(topWindow());
     const std::size_t depth = ModuleUI::s_waitingStack.size();
@@ -129,6 +131,8 @@ int Resident::takeGifts() {
         Node* next = waiting.front();
         if (!Screen::isInSight(*next)) scrollTo(next);
         tap(next);
+        // The answer may rearrange the list.
+        waitUntil([] { return WebServerWaitUI::getUI()->getRequestCount() == 0; }, kLongestAnswer);
         leaveWindowsAbove(depth);
     }
     giveUp("There is no end of gifts", Place::current());

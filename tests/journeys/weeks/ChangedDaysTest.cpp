@@ -54,7 +54,9 @@ protected:
     double drawHour() { return anyOf(std::array{0.02, 4.0, 12.5, 16.0, 23.8}) * 3600; }
 
     void use(int phone, const std::function<void()>& play) {
+        const unsigned chance = m_chance();
         inEarlierRun([&] {
+            m_chance.seed(chance);
             const std::string folder = writablePath() + "phone" + std::to_string(phone) + "/";
             FileUtils::instance().createDirectory(folder);
             FileUtils::instance().setWritablePath(folder);
@@ -71,6 +73,8 @@ protected:
     }
 
     void enter() {
+        // He waits for an answer before he taps on.
+        if (happens(0.5)) setLatency([this] { return anyOf(std::array{0.05, 0.2, 0.6}); });
         skipPrologue();
         launch();
         logIn();
@@ -195,9 +199,7 @@ TEST_P(ChangedDays, KeepEachPromiseOnce) {
                     enter();
                     payBy(screen, product);
                 });
-        const unsigned chance = m_chance();
         use(phone, [&] {
-            m_chance.seed(chance);
             tell("comes");
             enter();
             if (happens(0.3)) letAnotherPlay();
