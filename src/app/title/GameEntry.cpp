@@ -149,7 +149,10 @@ void GameEntry::onConfigReceived() {
 
 void GameEntry::enterFirstStage() {
     GameRecord::getInstance()->alreadyPassPrologue();
-    prepareTarget(StageGlobalInfoManager::renew()->enterFirstStage(), CoverState::BattleLoading);
+    Scene* stage = StageGlobalInfoManager::renew()->enterFirstStage();
+    // The record may name a special event that this version doesn't have.
+    if (!stage) return enterTown();
+    prepareTarget(stage, CoverState::BattleLoading);
     s_handoverCountdown = kHandoverPause;
     prepareFirstStageTasks();
     s_isFirstStageEntered = true;

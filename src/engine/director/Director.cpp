@@ -9,6 +9,7 @@
 #include "engine/base/ReleasePool.h"
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
+#include "engine/io/AsyncLoader.h"
 #include "engine/net/HttpClient.h"
 #include "engine/platform/View.h"
 #include "engine/render/Renderer.h"
@@ -101,6 +102,7 @@ void Director::runFrame(float dt) {
 
 void Director::runTurn(float dt) {
     m_actions->beginTurn();
+    AsyncLoader::instance().beginTurn();
     HttpClient::instance().update();
     m_scheduler->runTasks();
     const float scaled = dt * m_scheduler->getTimeScale();

@@ -23,6 +23,7 @@ struct AsyncLoader::Impl {
     std::mutex lock;
     std::condition_variable changed;
     std::deque<Job> jobs;
+    std::vector<std::pair<unsigned, Result>> results;
     bool busy = false;
     bool ending = false;
     std::thread worker;
@@ -36,10 +37,9 @@ struct AsyncLoader::Impl {
             jobs.pop_front();
             busy = true;
             guard.unlock();
-            const Result result = job.work ? job.work() : nullptr;
-            Director::instance().scheduler().runOnMainThread(
-                [this, id = job.id, result] { answer(id, result); });
+            Result result = job.work ? job.work() : nullptr;
             guard.lock();
+            results.emplace_back(job.id, std::move(result));
             busy = false;
             changed.notify_all();
         }
@@ -85,6 +85,13 @@ void AsyncLoader::load(Work work, Done done) {
     m_impl->changed.notify_all();
 }
 
+void AsyncLoader::beginTurn() {
+    const std::lock_guard guard(m_impl->lock);
+    for (const auto& [id, result] : std::exchange(m_impl->results, {}))
+        Director::instance().scheduler().runOnMainThread(
+            [impl = m_impl.get(), id, result] { impl->answer(id, result); });
+}
+
 void AsyncLoader::waitUntilIdle() {
     std::unique_lock guard(m_impl->lock);
     m_impl->changed.wait(guard, [this] { return m_impl->jobs.empty() && !m_impl->busy; });
@@ -96,6 +103,7 @@ void AsyncLoader::clear() {
         m_impl->jobs.clear();
     }
     waitUntilIdle();
+    m_impl->results.clear();
     const auto dropped = std::move(m_impl->waiting);
     m_impl->waiting.clear();
 }

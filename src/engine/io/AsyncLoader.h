@@ -18,6 +18,8 @@ public:
     // `work` runs on the worker and holds no nodes; `done` never leaves the main thread. Null work only
     // keeps its place in the order.
     void load(Work work, Done done);
+    // What is done by now is answered in this turn.
+    void beginTurn();
     // Until all work is done and its answers wait for the next turn: tests, and the end of the program.
     void waitUntilIdle();
     // Forgets what hasn't been answered.

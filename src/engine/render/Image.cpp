@@ -15,6 +15,8 @@ namespace {
 
 constexpr unsigned kMaxSide = 4096;
 
+using Extent = Image::Extent;
+
 struct Pixels {
     unsigned width = 0;
     unsigned height = 0;
@@ -25,17 +27,18 @@ bool isSizeAllowed(unsigned width, unsigned height) {
     return width > 0 && height > 0 && width <= kMaxSide && height <= kMaxSide;
 }
 
-bool decodePng(std::string_view bytes, Pixels& pixels) {
+bool decodePng(std::string_view bytes, Extent extent, Pixels& pixels) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return false;
-    if (!isSizeAllowed(png.width, png.height)) {
-        png_image_free(&png);
-        return false;
-    }
-    png.format = PNG_FORMAT_RGBA;
     pixels.width = png.width;
     pixels.height = png.height;
+    const bool allowed = isSizeAllowed(png.width, png.height);
+    if (!allowed || extent == Extent::size) {
+        png_image_free(&png);
+        return allowed;
+    }
+    png.format = PNG_FORMAT_RGBA;
     pixels.rgba.resize(PNG_IMAGE_SIZE(png));
     return png_image_finish_read(&png, nullptr, pixels.rgba.data(), 0, nullptr) != 0;
 }
@@ -61,7 +64,7 @@ void limitScans(j_common_ptr jpeg) {
     if (reinterpret_cast<j_decompress_ptr>(jpeg)->input_scan_number > kMostScans) jpeg->err->error_exit(jpeg);
 }
 
-bool decodeJpeg(std::string_view bytes, Pixels& pixels) {
+bool decodeJpeg(std::string_view bytes, Extent extent, Pixels& pixels) {
     jpeg_decompress_struct jpeg;
     JpegErrors errors;
     jpeg.err = errors.install();
@@ -75,12 +78,12 @@ bool decodeJpeg(std::string_view bytes, Pixels& pixels) {
     jpeg.progress = &progress;
     jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
     jpeg_read_header(&jpeg, TRUE);
-    const bool allowed = isSizeAllowed(jpeg.image_width, jpeg.image_height);
-    if (allowed) {
+    pixels.width = jpeg.image_width;
+    pixels.height = jpeg.image_height;
+    const bool allowed = isSizeAllowed(pixels.width, pixels.height);
+    if (allowed && extent == Extent::whole) {
         jpeg.out_color_space = JCS_EXT_RGBA;
         jpeg_start_decompress(&jpeg);
-        pixels.width = jpeg.output_width;
-        pixels.height = jpeg.output_height;
         pixels.rgba.resize(std::size_t{4} * pixels.width * pixels.height);
         while (jpeg.output_scanline < jpeg.output_height) {
             JSAMPROW row = pixels.rgba.data() + std::size_t{4} * pixels.width * jpeg.output_scanline;
@@ -147,11 +150,13 @@ bool hasEnding(const std::string& name, std::string_view ending) {
 
 }  // namespace
 
-bool Image::decode(std::string_view bytes) {
+bool Image::decode(std::string_view bytes, Extent extent) {
     const bool isPng = bytes.size() > 8 && std::memcmp(bytes.data(), "\x89PNG", 4) == 0;
     Pixels pixels;
-    if (!(isPng ? decodePng(bytes, pixels) : decodeJpeg(bytes, pixels))) return false;
-    setPixels(static_cast<int>(pixels.width), static_cast<int>(pixels.height), std::move(pixels.rgba));
+    if (!(isPng ? decodePng : decodeJpeg)(bytes, extent, pixels)) return false;
+    m_width = static_cast<int>(pixels.width);
+    m_height = static_cast<int>(pixels.height);
+    m_pixels = std::move(pixels.rgba);
     return true;
 }
 

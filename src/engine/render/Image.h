@@ -14,8 +14,10 @@ public:
     static Image* create() { return static_cast<Image*>((new Image)->autorelease()); }
     Image() = default;
 
+    // Where nothing is drawn, the size is enough, and read much sooner.
+    enum class Extent { whole, size };
     // PNG or JPEG; false on bad data or a side above 4096.
-    bool decode(std::string_view bytes);
+    bool decode(std::string_view bytes, Extent extent = Extent::whole);
     void setPixels(int width, int height, std::vector<unsigned char> rgba);
     // PNG or JPEG by the name's ending, into the writable directory; JPEG drops alpha.
     bool saveToFile(const std::string& name) const;

@@ -8,14 +8,11 @@
 #include "engine/render/Image.h"
 
 namespace engine {
-namespace {
 
-bool isDrawing() {
+bool Texture::areDrawn() {
     const View* view = Director::instance().getView();
     return view && view->kind() != View::Kind::null;
 }
-
-}  // namespace
 
 Texture* Texture::create(const Image& image) {
     auto* texture = new Texture(image.getWidth(), image.getHeight(), false, image.getPixels().data());
@@ -29,7 +26,7 @@ Texture* Texture::createTarget(int width, int height) {
 Texture::Texture(int width, int height, bool renderTarget, const unsigned char* rgba)
     : m_width(width), m_height(height), m_renderTarget(renderTarget) {
     ++Census::textures;
-    if (!isDrawing()) return;
+    if (!areDrawn()) return;
     glGenTextures(1, &m_name);
     glBindTexture(GL_TEXTURE_2D, m_name);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);

@@ -11,6 +11,8 @@ class Image;
 class Texture : public Ref {
 public:
     static Texture* create(const Image& image);
+    // Without a view they only have a size.
+    static bool areDrawn();
     // An empty one to render into; its rows run from the bottom.
     static Texture* createTarget(int width, int height);
     ~Texture() override;

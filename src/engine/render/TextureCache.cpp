@@ -14,9 +14,13 @@
 namespace engine {
 namespace {
 
-std::shared_ptr<Image> decodeFile(const std::string& file) {
+Image::Extent neededExtent() {
+    return Texture::areDrawn() ? Image::Extent::whole : Image::Extent::size;
+}
+
+std::shared_ptr<Image> decodeFile(const std::string& file, Image::Extent extent) {
     auto image = std::make_shared<Image>();
-    return image->decode(FileUtils::instance().readFile(file)) ? image : nullptr;
+    return image->decode(FileUtils::instance().readFile(file), extent) ? image : nullptr;
 }
 
 }  // namespace
@@ -48,7 +52,7 @@ TextureCache::~TextureCache() = default;
 
 Texture* TextureCache::addImage(const std::string& file) {
     if (Texture* known = get(file)) return known;
-    const auto image = decodeFile(file);
+    const auto image = decodeFile(file, neededExtent());
     if (!image) reportMissing("No picture: " + file);
     return image ? addImage(*image, file) : nullptr;
 }
@@ -62,7 +66,7 @@ Texture* TextureCache::addImage(const Image& image, const std::string& key) {
 void TextureCache::addImageAsync(const std::string& file, std::function<void(Texture*)> done) {
     const bool decodes = m_impl->startLoading(file);
     AsyncLoader::Work work;
-    if (decodes) work = [file] { return decodeFile(file); };
+    if (decodes) work = [file, extent = neededExtent()] { return decodeFile(file, extent); };
     AsyncLoader::instance().load(work, [this, file, decodes, done = std::move(done)](const auto& result) {
         m_impl->endLoading(file);
         RefPtr<Texture> texture = get(file);

@@ -111,6 +111,16 @@ TEST_F(LoadingCoverSceneTest, ABeginnerFightsTheFirstStageBeforeTheTown) {
     }
 }
 
+TEST_F(LoadingCoverSceneTest, ABeginnerWhoseFirstStageHasNoMapsComesToTheTown) {
+    login();
+    GameRecord::getInstance()->setFirstRoleId(0);
+    StageRecordManager::getInstance()->m_stageRecordInfos["stage1"].specialEventId = 1;
+    cover->setState(CoverState::RecordAndConfig);
+    stepUntilLeft(CoverState::RecordAndConfig);
+    run(3);
+    EXPECT_EQ(shownScene(), "zhucheng");
+}
+
 TEST_F(LoadingCoverSceneTest, WhoAsksForTheLoginWhileTheTownLoadsDoesNotGetTheTown) {
     login();
     GameRecord::getInstance()->setFirstRoleId(0);

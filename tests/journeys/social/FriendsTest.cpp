@@ -1,5 +1,6 @@
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/social/SocialJourney.h"
+#include "testing/Townsfolk.h"
 
 namespace Orvanta {
 namespace {
@@ -46,6 +47,21 @@ TEST_F(Friends, AreAddedAndPartedWith) {
     EXPECT_EQ(textOf("name-Label"), "Rowan");
     tap("notice-bwl");
     EXPECT_TRUE(sees("Rowan | has added you"));
+}
+
+TEST_F(Friends, OfEverybodyFindNobodyElseToAdd) {
+    std::vector<std::string> everybody;
+    for (const Townsperson& person : kTownsfolk) everybody.push_back(person.account);
+    enterTown(withFriends(everybody));
+    tap("friendBtn");
+    tap("add-friend-bwl");
+    EXPECT_FALSE(sees("Nobody here yet."));
+    tap(beside("Hazel", "add-btn"));
+    tap("Confirm");
+    EXPECT_TRUE(sees("Nobody here yet."));
+    tap("close-bwl");
+    tap("add-friend-bwl");
+    EXPECT_TRUE(sees("Nobody here yet."));
 }
 
 TEST_F(Friends, GiveAndCollectEnergyOnceADay) {

@@ -6,8 +6,7 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "engine/ui/CheckBox.h"
 #include "journeys/support/RecordRules.h"
-#include "modes/pve/prepareModeBattle.h"
-#include "server/WebServers.h"
+#include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/server/GameServer.h"
 
@@ -74,15 +73,6 @@ bool DailyPlayer::press(const Target& button, std::initializer_list<const char*>
     return times > 0;
 }
 
-bool DailyPlayer::awaitDone(const std::function<void(const Done<>&)>& operation) {
-    std::optional<bool> outcome;
-    operation([&](bool isOk) { outcome = isOk; });
-    waitUntil([&] { return outcome.has_value(); });
-    // It may tell why not.
-    if (!*outcome) closeWindows();
-    return *outcome;
-}
-
 int DailyPlayer::countOwned(const std::string& map, const std::string& id) {
     return own()[map][id].asInt();
 }
@@ -95,18 +85,18 @@ std::vector<int> DailyPlayer::listHeroes() {
     return ids;
 }
 
-void DailyPlayer::readRecord() {
-    awaitDone([](const Done<>& done) { WebServers::loadRecord(done); });
+void DailyPlayer::openStage(const std::string& stage, SectionDifficulty difficulty) {
+    openMap();
+    tap(difficulty == SectionDifficulty::Hard ? "HardDifBtn" : "NormalDifBtn");
+    waitForMap();
+    if (!isShown(stage + "_btn")) tapOneOf({"leftjiantouBtn", "rightjiantouBtn"});
+    tapStage(stage);
 }
 
 bool DailyPlayer::sweepStage(const std::string& stage, SectionDifficulty difficulty) {
     constexpr int kSpareGold = 3000;
     constexpr int kPacketsOfOrders = 10;
-    openMap();
-    tap(difficulty == SectionDifficulty::Hard ? "HardDifBtn" : "NormalDifBtn");
-    waitForMap();
-    if (!isShown(stage + "_btn")) tap("leftjiantouBtn");
-    tapStage(stage);
+    openStage(stage, difficulty);
     tap("sweep-bwl");
     wait(1);
     const Target choice("sweep-ten-checkbox");
@@ -126,25 +116,36 @@ bool DailyPlayer::sweepStage(const std::string& stage, SectionDifficulty difficu
     return hasSwept;
 }
 
-std::string DailyPlayer::takeItem() {
-    constexpr std::array kItems{"Consumables_tea", "Consumables_wine", "Consumables_charm"};
-    const std::string item = kItems[m_itemsTaken++ % kItems.size()];
-    return record().getItemInfoItemCount(item) > 0 ? item : "";
+bool DailyPlayer::fightStage(const std::string& stage, SectionDifficulty difficulty) {
+    const auto enter = [&] {
+        openStage(stage, difficulty);
+        // In some stories somebody else fights.
+        isShown("fightBtn") ? setOut("fightBtn") : tap("fight-btn");
+    };
+    return fight(difficulty == SectionDifficulty::Hard ? stage + "_Hard" : stage, enter);
 }
 
-bool DailyPlayer::fightStage(const std::string& stage, const char* kind, StageType mode,
-                             const Entrance& enter) {
-    readRecord();
-    const std::vector<int> heroes = listHeroes();
-    for (int slot = 0; slot < 3; ++slot)
-        record().setCurRoleId(slot < std::ssize(heroes) ? heroes[slot] : -1, mode, slot);
-    const auto askForEntry = [&](const Done<>& done) { WebServers::enterStage(stage, kind, done, false); };
-    const auto enterWithItem = [&] {
-        StageGlobalInfoManager& session = prepareModeBattle(mode);
-        session.setPrechooseItemId(takeItem());
-        enter(session);
-    };
-    return awaitDone(askForEntry) && fight(stage.empty() ? kind : stage, enterWithItem);
+void DailyPlayer::setOut(const std::string& button) {
+    chooseTeam();
+    tap(button);
+    if (topWindow<ForceFightUI>()) tap("goFightBtn");
+}
+
+void DailyPlayer::chooseTeam() {
+    std::vector<int> best = listHeroes();
+    best.resize(std::min<std::size_t>(best.size(), ChooseRoleNode::kSlots));
+    for (const int hero : best) {
+        const std::vector<int> team = getTeam();
+        if (std::ranges::count(team, hero) > 0) continue;
+        const auto place =
+            std::ranges::find_if(team, [&](int id) { return std::ranges::count(best, id) == 0; });
+        tap("roleNode" + std::to_string(place - team.begin() + 1));
+        const Target name = beside("charListView", record().m_characterDataMap.at(hero).m_saveTitle);
+        scrollTo(name, "charListView");
+        tap(name);
+        tap("returnBtn");
+        wait(0.5f);
+    }
 }
 
 int DailyPlayer::countDefeats() {

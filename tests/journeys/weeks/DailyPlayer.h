@@ -6,15 +6,11 @@
 #include <string>
 #include <vector>
 
-#include "config/StageType.h"
 #include "engine/base/Value.h"
 #include "journeys/whole/OneLife.h"
 #include "record/types/SectionDifficulty.h"
-#include "server/requests/Done.h"
 
 namespace Orvanta {
-
-class StageGlobalInfoManager;
 
 // Somebody who comes every day. He does all by taps, and fights by the automatic fight.
 class DailyPlayer : public OneLife {
@@ -50,8 +46,6 @@ public:
     // Answers whether it ever did.
     bool press(const Target& button, std::initializer_list<const char*> functions, int most = 50);
 
-    // The outcome of one of the game's own operations.
-    bool awaitDone(const std::function<void(const Done<>&)>& operation);
     void rest(double seconds) { skipTime(seconds); }
 
     // His record as the server has it.
@@ -59,17 +53,17 @@ public:
     int countOwned(const std::string& map, const std::string& id);
     // By their strength, the strongest first.
     std::vector<int> listHeroes();
-    void readRecord();
 
     // From the town and back, until energy or orders are gone. Answers whether it ever brought something.
     bool sweepStage(const std::string& stage, SectionDifficulty difficulty = SectionDifficulty::Normal);
-    using Entrance = std::function<void(StageGlobalInfoManager& session)>;
-    // When the server admits him, from the town and back to it. Answers whether he won; it has heard of it.
-    bool fightStage(const std::string& stage, const char* kind, StageType mode, const Entrance& enter);
-    // For other entrances, which may be closed. Answers whether he won.
+    bool fightStage(const std::string& stage, SectionDifficulty difficulty);
+    // From the town and back, through an entrance that may be closed. Answers whether he won; the server has
+    // heard of it.
     bool fight(const std::string& place, const std::function<void()>& enter);
     // Also when he lost.
     bool hasFought(const std::string& place, const std::function<void()>& enter);
+    // From the window before a fight, with the strongest.
+    void setOut(const std::string& button);
 
 protected:
     void SetUp() override;
@@ -92,15 +86,13 @@ protected:
     std::map<std::string, Tally> m_fights;
 
 private:
-    // Into a fight: each kind in turn.
-    std::string takeItem();
+    void openStage(const std::string& stage, SectionDifficulty difficulty);
+    void chooseTeam();
     int countReports(std::span<const char* const> functions) const;
     bool isAdmitted();
     static void closeWindows();
     void leaveBattle();
     void watchToTheEnd();
-
-    std::size_t m_itemsTaken = 0;
 };
 
 }  // namespace Orvanta

@@ -5,7 +5,6 @@
 #include "journeys/weeks/Errands.h"
 #include "modes/pve/PveMainScene.h"
 #include "stages/modes/TrialMode.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {
@@ -13,9 +12,10 @@ namespace {
 constexpr int kRest = 61;
 
 void openHub(DailyPlayer& player, const std::string& tab) {
-    PveMainScene::jumpToThisScene(tab);
+    player.tapInWorld("pveDoor");
     player.waitFor("tab-btns");
     player.wait(1.2f);
+    player.tap("tab-btns/" + tab);
 }
 
 void leaveHub(DailyPlayer& player) {
@@ -60,15 +60,20 @@ void returnToTheTop(DailyPlayer& player) {
 
 // The highest one that is open, and those below when that is too hard.
 bool raidWithOthers(DailyPlayer& player) {
+    constexpr std::array kGates{"one", "two", "three", "four"};
     const std::vector<int> levels = splitToIntVector(getStringParam("raidUnlockLevelList"), "_");
+    const auto hasEntry = [&] {
+        return player.record().getSC_CurTeamRaidEnterTimes() < player.record().getSC_MaxTeamRaidEnterTimes();
+    };
     bool hasWon = false;
-    for (int gate = static_cast<int>(levels.size()); gate > 0; --gate) {
-        if (levels[gate - 1] > player.record().m_teamLevel) continue;
-        const std::string stage = "teamRaid" + std::to_string(gate);
-        const auto enter = [&](StageGlobalInfoManager& session) {
-            session.enterRaidStage(stage, StageType::TeamRaid);
+    for (std::size_t gate = kGates.size(); gate-- > 0;) {
+        if (levels[gate] > player.record().m_teamLevel) continue;
+        const auto enter = [&] {
+            player.tapInWorld("raidSign");
+            player.tapInWorld(kGates[gate] + std::string("Door"));
+            player.setOut("piPeiBtn");
         };
-        while (player.fightStage(stage, "teamRaid", StageType::TeamRaid, enter)) hasWon = true;
+        while (hasEntry() && player.fight("teamRaid" + std::to_string(gate + 1), enter)) hasWon = true;
     }
     return hasWon;
 }
@@ -82,13 +87,17 @@ bool huntTheWanted(DailyPlayer& player) {
 }
 
 bool followTheStories(DailyPlayer& player) {
-    player.record().setCurRoleHistoryInfoId("ASSA_1");
-    bool hasFought = false;
-    for (const char* stage : {"story_ASSA_1_1", "story_ASSA_1_2"}) {
-        const auto enter = [stage](StageGlobalInfoManager& session) { session.enterRoleHistoryStage(stage); };
-        hasFought |= player.fightStage(stage, "history", StageType::RoleHistory, enter);
+    bool hasWon = false;
+    for (const char* part : {"The roofs", "An old debt"}) {
+        const auto enter = [&] {
+            openHub(player, PVE_LIEZHUAN_TAB);
+            player.tap("ASSA_1");
+            player.tap(beside(part, "infoBtn"));
+            player.setOut("fightBtn");
+        };
+        hasWon |= player.fight("story", enter);
     }
-    return hasFought;
+    return hasWon;
 }
 
 bool pillageSouls(DailyPlayer& player) {
@@ -109,9 +118,15 @@ bool fightDuels(DailyPlayer& player) {
     player.tap("resetBtn");
     if (player.isShown("Confirm")) player.tap("Confirm");
     leaveHub(player);
-    const auto enter = [](StageGlobalInfoManager& session) { session.enterDuelStage(); };
+    const auto enter = [&] {
+        openHub(player, PVE_LUNJIAN_TAB);
+        // Behind the last master is nobody.
+        if (!player.isShown("thisArm")) return;
+        player.tap(beside("thisArm", "selBtn"));
+        player.setOut("enterBtn");
+    };
     bool hasWon = false;
-    while (player.fightStage("", "pveDuel", StageType::PveDuel, enter)) hasWon = true;
+    while (player.fight("duel", enter)) hasWon = true;
     return hasWon;
 }
 

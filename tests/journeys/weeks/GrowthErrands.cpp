@@ -181,10 +181,22 @@ bool openTalents(DailyPlayer& player) {
     return hasOpened;
 }
 
+// The panel opens from a slot that is open and has gems of its kind.
+void fitGems(DailyPlayer& player) {
+    for (const char* slot : {"box1/btn", "box2/btn"}) {
+        player.tap(slot);
+        if (player.isShown("oneKeySetBtn")) {
+            player.tap("oneKeySetBtn");
+            player.tap("oneKeyComposeBtn");
+            player.tap("GemEquipLayer/closeBtn");
+        }
+        player.leaveWindowsAbove(1);
+    }
+}
+
 bool feedPets(DailyPlayer& player) {
     player.open("petBtn");
-    for (const char* button : {"oneKeyComposeBtn", "oneKeySetBtn"})
-        if (player.isShown(button)) player.tap(button);
+    fitGems(player);
     player.tap("feedBtn");
     bool hasGrown = false;
     for (const char* meal : {"feedTenBtn", "feedOneBtn"}) hasGrown |= player.press(meal, {"addPetExp"});

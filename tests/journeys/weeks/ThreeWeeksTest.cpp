@@ -9,7 +9,6 @@
 #include "journeys/weeks/Stock.h"
 #include "record/StageRecordManager.h"
 #include "stages/chapters/StageChoose.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {
@@ -90,18 +89,15 @@ private:
 
     // Until one is lost, or energy or entries are gone.
     void fightNewStages(SectionDifficulty difficulty) {
-        const bool isHard = difficulty == SectionDifficulty::Hard;
         for (int number = 1; number <= kLastStage; ++number) {
             const std::string stage = "stage" + std::to_string(number);
             if (StageRecordManager::getInstance()->checkStageIsPassWithDif(stage, difficulty)) continue;
-            const std::string file = isHard ? stage + "_Hard" : stage;
-            const auto enter = [&](StageGlobalInfoManager& session) { session.enterStage(file); };
-            if (!fightStage(file, isHard ? "hard" : "normal", StageType::Normal, enter)) return;
+            if (!fightStage(stage, difficulty)) return;
         }
     }
 
-    // The hard chapters' bosses have the manuals that skills ask for, the last road stage the most
-    // experience.
+    // The hard chapters' bosses have the manuals that skills ask for, the last stage that can be swept the
+    // most experience.
     void spendEnergy() {
         constexpr int kManualsForAStep = 5;
         for (const char* boss : {"stage5", "stage10", "stage15", "stage19"})
@@ -114,7 +110,6 @@ private:
     void endDay(const std::string& day) {
         run(kTown);
         run(kGrowth);
-        readRecord();
         int skills = 0;
         for (const auto& [skill, level] : record().m_characterDataMap.at(1).m_saveSkillMap) skills += level;
         std::printf("%-8s %5d %6d %7d %5d %5d %7d  %s\n", day.c_str(), record().m_teamLevel,

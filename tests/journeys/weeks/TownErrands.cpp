@@ -108,7 +108,7 @@ bool sellJewels(DailyPlayer& player) {
     bool hasSold = false;
     player.tap("materialGround");
     player.wait(2);
-    for (const char* id : {"Jade_1", "MoonPearl_1", "Pearl_1", "Tooth"}) {
+    for (const char* id : {"Jade_1", "MoonPearl_1", "Tooth"}) {
         if (player.countOwned("materialMap", id) == 0) continue;
         player.scrollTo(inBag(id));
         player.tap(inBag(id));
@@ -127,15 +127,22 @@ bool emptyTheBag(DailyPlayer& player) {
     return hasSold;
 }
 
+// For herbs and pearls.
+void furnishStudyRooms(DailyPlayer& player) {
+    for (const auto& [button, price] :
+         {std::pair("unlockBtn", "RoomUnlockLayer/unlockBtn"), {"beforeCheckNode/checkRBtn", "upgradeBtn"}}) {
+        if (!player.isShown(button)) continue;
+        player.tap(button);
+        player.press(price, {"unlockNewStudyRoom"}, 1);
+        player.leaveWindowsAbove(1);
+    }
+}
+
 bool sendToStudy(DailyPlayer& player) {
     MainTownScene::showStudyRoomUI();
     player.waitFor("StudyRoomMainLayer/listView");
     player.wait(0.5f);
-    if (player.isShown("unlockBtn")) {
-        player.tap("unlockBtn");
-        player.press("RoomUnlockLayer/unlockBtn", {"unlockNewStudyRoom"}, 1);
-        player.leaveWindowsAbove(1);
-    }
+    furnishStudyRooms(player);
     bool hasStudied = false;
     for (const int hero : player.listHeroes()) {
         if (!player.isShown("addRoleBtn")) break;
@@ -193,8 +200,12 @@ bool travel(DailyPlayer& player) {
     player.tapInWorld("travelDoor");
     player.waitFor(textWith("Travel points"));
     player.wait(1);
-    const int tours = player.numberOf("leftTimesInfo");
-    const bool hasTravelled = player.press("travelOneBtn", {"startTravel"}, tours);
+    bool hasTravelled = false;
+    for (int tours = player.numberOf("leftTimesInfo"); tours > 0; --tours) {
+        hasTravelled |= player.press("travelOneBtn", {"startTravel"}, 1);
+        // The next one waits until they are back.
+        player.wait(1);
+    }
     player.tap("closeBtn");
     player.waitForTown();
     return hasTravelled;

@@ -9,6 +9,7 @@
 #include "player/items/ItemBoxWithText.h"
 #include "server/WebServers.h"
 #include "server/pending/WaitingUploads.h"
+#include "server/requests/RecordWatch.h"
 #include "server/requests/deed.h"
 
 namespace Orvanta {
@@ -216,20 +217,31 @@ void RestlessPlayer::goHome() {
     letGo();
     std::map<std::string, int> tries;
     for (int ways = 0;; ++ways) {
-        wait(1);
-        waitUntil([] { return !isWaiting(); }, kLongestWait);
+        waitForAnswers();
         if (isAtHome() && !isShown("pack-up-btn")) break;
         if (ways == kMostWaysOut) giveUp("No way leads to the town", Place::current());
         if (!declineQuitting() && !fightItOut()) tryWayOut(tries);
     }
-    // The publisher's question after a back key waits for what goes to the server.
-    waitUntil([] { return !WaitingUploads::getInstance()->isUnderWay(); }, kLongestWait);
-    declineQuitting();
     note("home");
     tap("addBtn2");
     waitUntil([] { return topWindow() && !isWaiting(); });
     tap("closeBtn");
     dragWorld(anyOf(std::array{-700.0f, -700.0f, -400.0f, 400.0f, 700.0f}));
+}
+
+// They open windows, as does the publisher's question after a back key, which waits for what goes to the
+// server.
+void RestlessPlayer::waitForAnswers() {
+    // Longer than the game waits before it asks again.
+    constexpr float kQuietTime = 1.2f;
+    double lastAnswer = uptime();
+    const auto isQuiet = [&] {
+        if (isWaiting() || WaitingUploads::getInstance()->isUnderWay() ||
+            RecordWatch::getInstance()->isAsking())
+            lastAnswer = uptime();
+        return uptime() - lastAnswer > kQuietTime;
+    };
+    waitUntil(isQuiet, kLongestWait);
 }
 
 // A raid and its like have no pause: the way out is their end.

@@ -52,6 +52,7 @@ private:
     void letGo();
     void typeSomething();
     bool declineQuitting();
+    void waitForAnswers();
     bool fightItOut();
     void tryWayOut(std::map<std::string, int>& tries);
     void expectNoWindowTwice();

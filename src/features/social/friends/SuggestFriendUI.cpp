@@ -1,6 +1,7 @@
 #include "features/social/friends/SuggestFriendUI.h"
 
 #include "config/LocaleManager.h"
+#include "core/layout/showChild.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/social/friends/FindedDownAddFriendUI.h"
@@ -34,7 +35,13 @@ void SuggestFriendUI::updateData() {
 }
 
 void SuggestFriendUI::OBS_OnGetSuggestList(bool isOk, const Players&) {
-    if (isOk) updateData();
+    if (!isOk) return;
+    updateData();
+    tellIfEmpty();
+}
+
+void SuggestFriendUI::tellIfEmpty() {
+    showChild(*m_rootNode, "none-label", m_list->getItemCount() == 0);
 }
 
 void SuggestFriendUI::OBS_OnAddFriend(Text account, bool isOk, Text) {
@@ -42,6 +49,7 @@ void SuggestFriendUI::OBS_OnAddFriend(Text account, bool isOk, Text) {
     for (Widget* row : m_list->getItems()) {
         if (static_cast<SuggestFriendTab*>(row)->getPlayerId() != account) continue;
         m_list->removeItem(row);
+        tellIfEmpty();
         showNotice(localized("id_tjcg"));
         return;
     }

@@ -22,6 +22,8 @@ public:
     void OBS_OnAddFriend(Text account, bool isOk, Text message) override;
 
 private:
+    void tellIfEmpty();
+
     ListView* m_list = nullptr;
 };
 
