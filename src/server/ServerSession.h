@@ -46,7 +46,7 @@ public:
     // Names the folder of the player's variant of the files.
     PROPERTY(std::string, DataAb, {})
 
-    // Accounts (WebServersAccount.cpp).
+    // Accounts (ServerSessionAccount.cpp).
 
     // The name that the player logs in with; empty before. Requests carry it as the user's id, too.
     const std::string& getAccountName() const { return m_account; }
@@ -66,7 +66,7 @@ public:
     // The login sends the remembered digest and no typed password.
     static inline bool s_isUseCachePW = false;
 
-    // Entering a game server, and the whole record (WebServersRecord.cpp).
+    // Entering a game server, and the whole record (ServerSessionRecord.cpp).
 
     void enterGame(int serverId, const Done<>& done);
     // Has the server mend what contradicts itself in a record that it sent; `done` gets the sound one.
@@ -93,7 +93,7 @@ public:
     static std::string parseAccountIdFromRecordId(const std::string& recordId);
     void loadRecordIdFromRecordId(const std::string& recordId);
 
-    // Waiting changes, mails and wanted missions (WebServersProgress.cpp).
+    // Waiting changes, mails and wanted missions (ServerSessionProgress.cpp).
 
     // Sends all that waits in `CacheWebserversData`. Calls back once the server has the changes among it.
     void uploadCacheWebserversOper(const Done<>& done);

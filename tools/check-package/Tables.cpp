@@ -58,14 +58,8 @@ void readActivities(const std::string& file) {
     Orvanta::JsonReader::getInt(rows, "lastsDays", 0);
 }
 
-// What is put on needs its numbers, too.
-void checkItems(const std::string&) {
-    const Orvanta::ConfigDataManager& config = *Orvanta::ConfigDataManager::getInstance();
-    for (const auto& [id, item] : config.m_itemInfoMap)
-        if (item.Type == Orvanta::ItemType::Equip && !config.m_equipInfoMap.contains(id) &&
-            !config.m_equipSetInfoMap.contains(id))
-            engine::log("no line in data/equip/ for \"" + id + '"');
-    tell("data/common/Item.json", Orvanta::findStrandedItems());
+void checkItems(const std::string& file) {
+    tell(file, Orvanta::findStrandedItems());
 }
 
 const PackageCheck kTables[] = {

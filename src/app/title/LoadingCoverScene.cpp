@@ -39,6 +39,7 @@
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
+#include "town/hub/UIWorldScene.h"
 
 namespace Orvanta {
 namespace {
@@ -143,8 +144,7 @@ bool LoadingCoverScene::init() {
     ModuleUI::create();
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
-    AudioManager* audio = AudioManager::getInstance();
-    if (!audio->getBgSoundIsPlaying()) audio->playBgSound("mainScene", true, true);
+    UIWorldScene::playHubMusic();
     return true;
 }
 

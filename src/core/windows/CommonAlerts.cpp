@@ -1,6 +1,5 @@
 #include "core/windows/CommonAlerts.h"
 
-#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/windows/AlertViewUI.h"

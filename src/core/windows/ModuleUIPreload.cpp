@@ -1,6 +1,5 @@
 // Loads what a heavy window needs before it is built, so that it opens without a stall.
 #include "core/windows/ModuleUI.h"
-#include "core/windows/WindowContainer.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"

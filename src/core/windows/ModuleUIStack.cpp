@@ -8,7 +8,6 @@
 #include "engine/actions/Actions.h"
 #include "engine/base/Clock.h"
 #include "engine/director/Director.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/scene/Scene.h"
 
 namespace Orvanta {
@@ -27,12 +26,6 @@ int localZOrderOf(std::size_t windows) {
 
 void playUiSound(const std::string& name) {
     if (!name.empty()) AudioManager::getInstance()->playSoundEffectOnce(name, true, -1);
-}
-
-// Other fingers may hold something below it.
-void noteOpening(const ModuleUI& window) {
-    s_lastOpening = uptime();
-    if (!window.m_letsTouchesThrough) Director::instance().events().cancelTouches();
 }
 
 }  // namespace
@@ -72,10 +65,10 @@ void ModuleUI::addModuleUI(ModuleUI* window, bool hidePrevious, bool showAtOnce,
                            bool lockHostTouch, bool storeHost) {
     if (!window || window == getTop()) return;
     const RefPtr<ModuleUI> held(window);
-    noteOpening(*window);
     window->finishLeaving();
     window->takeOffStack();
     window->enableUItouch(true);
+    s_lastOpening = uptime();
     // It may open or close others itself, as the callbacks of the new one may.
     if (const RefPtr<ModuleUI> top = getTop()) top->onPushBack();
     const RefPtr<ModuleUI> below = getTop();
@@ -114,13 +107,13 @@ void ModuleUI::openOnHost(bool showAtOnce, bool ownMask, bool lockHostTouch, boo
 void ModuleUI::changeModuleUI(ModuleUI* window, bool showAtOnce) {
     if (!window || window == getTop()) return;
     const RefPtr<ModuleUI> held(window);
-    noteOpening(*window);
     window->finishLeaving();
     window->takeOffStack();
     if (s_waitingStack.empty()) return addModuleUI(window, true, showAtOnce, false, true, true);
     const RefPtr<ModuleUI> former = std::exchange(s_waitingStack.back(), held);
     s_currentLocalZOrder = localZOrderOf(s_waitingStack.size());
     window->enableUItouch(true);  // a kept one may have been covered when it went
+    s_lastOpening = uptime();
     window->m_maskLocalZOrder = former->m_maskLocalZOrder;
     if (!showAtOnce) former->m_finishRemoveCallback = window->showLater();
     former->leave();

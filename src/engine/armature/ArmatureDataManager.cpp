@@ -9,7 +9,6 @@
 #include "engine/armature/ArmatureData.h"
 #include "engine/armature/ArmatureFile.h"
 #include "engine/base/Census.h"
-#include "engine/base/Log.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/SpriteFrameCache.h"

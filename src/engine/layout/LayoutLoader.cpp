@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "engine/base/Log.h"
 #include "engine/base/Missing.h"
 #include "engine/layout/LayoutDocument.h"
 #include "engine/layout/LayoutElements.h"

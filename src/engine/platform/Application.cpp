@@ -14,7 +14,6 @@
 
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Random.h"
 #include "engine/director/Director.h"

@@ -1,6 +1,5 @@
 #include "features/equipment/ItemBoxLooks.h"
 
-#include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/layout/NodeHelpers.h"
 #include "record/types/EquipData.h"

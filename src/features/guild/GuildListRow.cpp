@@ -1,7 +1,6 @@
 #include "features/guild/GuildListRow.h"
 
 #include "engine/layout/LayoutLoader.h"
-#include "features/guild/GuildLooks.h"
 
 namespace Orvanta {
 

@@ -1,8 +1,6 @@
 #include "features/policy/PolicySlotPrompts.h"
 
 #include "app/Navigation.h"
-#include "app/platform/analytics/PageEvents.h"
-#include "app/start/ModeFlags.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/TextHelpers.h"

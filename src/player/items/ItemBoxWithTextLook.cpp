@@ -1,5 +1,4 @@
 #include "battle/world/drama/DramaManager.h"
-#include "config/ConfigDataManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -12,7 +11,6 @@
 #include "core/widgets/StarInfoNode.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/armature/Armature.h"
-#include "engine/armature/ArmatureDataManager.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"

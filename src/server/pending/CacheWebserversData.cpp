@@ -19,6 +19,7 @@
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
+#include "server/requests/RecordWatch.h"
 
 namespace Orvanta {
 
@@ -234,6 +235,13 @@ void CacheWebserversData::saveInNextTurn() {
 WaitingProgress& CacheWebserversData::changeProgress() {
     saveInNextTurn();
     return m_progress;
+}
+
+// The server counts payments by itself, and may know of one more.
+std::map<std::string, int> CacheWebserversData::getCounters() const {
+    std::map<std::string, int> counters = m_progress.m_tmpCacheStatisticsMap;
+    if (!m_orders.empty() || !RecordWatch::getInstance()->isSure()) counters.erase("statistics_chargeTimes");
+    return counters;
 }
 
 void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {

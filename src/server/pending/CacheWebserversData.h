@@ -75,6 +75,8 @@ public:
     const WaitingProgress& getProgress() const { return m_progress; }
     // The files follow in the next turn.
     WaitingProgress& changeProgress();
+    // The counters that wait, as far as the game knows better than the server.
+    std::map<std::string, int> getCounters() const;
 
     int nextNumber() { return ++m_lastNumber; }
 

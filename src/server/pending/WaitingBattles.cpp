@@ -119,7 +119,7 @@ std::string WaitingBattles::write(int id) {
         ReportedCounters& counters = progress.m_counters;
         SharedCounts::Counts told;
         if (!isOld)
-            told = progress.m_tmpCacheStatisticsMap;
+            told = waiting().getCounters();
         else if (report.treasures > 0)
             told[kTreasures] = counters.heard[kTreasures] + report.treasures;
         report.body = JsonCreator::setCounters(report.body, counters.number(told));

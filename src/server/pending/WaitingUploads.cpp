@@ -57,14 +57,18 @@ void WaitingUploads::send(Part last, const Listener& done) {
     if (!m_isUnderWay) begin();
 }
 
-void WaitingUploads::sendBattles(const Listener& done) {
-    if (!WaitingBattles::isAnyLate()) return done({ReturnCodes::RET_OK, ""});
-    sendBefore(Part::battles, done);
+// Its report tells the progress, too: of what two requests have told at once, nobody knows what has arrived.
+void WaitingUploads::sendBeforeReport(const Listener& done) {
+    if (m_isUnderWay || waiting().getProgress().isInDoubt()) return sendBefore(Part::battles, done);
+    sendBattles(done);
 }
 
-void WaitingUploads::sendChanges(const Listener& done) {
-    if (!waiting().hasUnpaidOpers()) return sendBattles(done);
-    sendBefore(Part::changes, done);
+void WaitingUploads::sendBeforeDeed(const Listener& done) {
+    waiting().hasUnpaidOpers() ? sendBefore(Part::changes, done) : sendBattles(done);
+}
+
+void WaitingUploads::sendBattles(const Listener& done) {
+    WaitingBattles::isAnyLate() ? sendBefore(Part::battles, done) : done({ReturnCodes::RET_OK, ""});
 }
 
 void WaitingUploads::sendBefore(Part last, const Listener& done) {
@@ -154,12 +158,8 @@ void WaitingUploads::postAchievements() {
 }
 
 void WaitingUploads::postCounters() {
-    std::map<std::string, int> counters = waiting().getProgress().m_tmpCacheStatisticsMap;
-    // The server counts payments by itself, and may know of one more.
-    if (!waiting().m_orders.empty() || !RecordWatch::getInstance()->isSure())
-        counters.erase("statistics_chargeTimes");
-    // The report of a battle tells them, too.
-    if (counters.empty() || WaitingBattles::isAnyUnderWay()) return goOnAfter(Part::counters);
+    const std::map<std::string, int> counters = waiting().getCounters();
+    if (counters.empty()) return goOnAfter(Part::counters);
     const std::string body =
         JsonCreator::getStatisticsMapJson(waiting().changeProgress().m_counters.number(counters));
     postProgress("uploadStatisticsData", Part::counters, body);
@@ -200,7 +200,7 @@ void WaitingUploads::goOnAfter(Part part) {
         case Part::battles:
             return postChanges();
         case Part::changes:
-            return postAchievements();
+            return WaitingBattles::isAnyUnderWay() ? goOnAfter(Part::dayMissions) : postAchievements();
         case Part::achievements:
             return postCounters();
         default:

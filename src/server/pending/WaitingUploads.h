@@ -20,8 +20,8 @@ public:
     // `done` hears when this part and those before it have arrived, or of the first failure.
     void send(Part last, const Listener& done);
     // What has to go before the end of another battle, and before all else that changes the player.
-    void sendBattles(const Listener& done);
-    void sendChanges(const Listener& done);
+    void sendBeforeReport(const Listener& done);
+    void sendBeforeDeed(const Listener& done);
     bool isUnderWay() const { return m_isUnderWay; }
 
     void forgetPlayer();
@@ -32,6 +32,7 @@ private:
         Listener done;
     };
 
+    void sendBattles(const Listener& done);
     void sendBefore(Part last, const Listener& done);
     void begin();
     void takeRecord(const std::function<void()>& goOn);

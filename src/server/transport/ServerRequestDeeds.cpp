@@ -44,7 +44,7 @@ void ServerRequest::sendDeed(const Turn& turn) const {
         });
     };
     WaitingUploads& uploads = *WaitingUploads::getInstance();
-    m_silence.getBattle() ? uploads.sendBattles(send) : uploads.sendChanges(send);
+    m_silence.getBattle() ? uploads.sendBeforeReport(send) : uploads.sendBeforeDeed(send);
 }
 
 int ServerRequest::keepBattle() const {

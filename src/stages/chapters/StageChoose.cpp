@@ -7,7 +7,6 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
 #include "config/records/StageConfigRecords.h"
-#include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
@@ -94,8 +93,7 @@ bool StageChoose::init(int sectionIdx) {
     ModuleUI::create();
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
-    AudioManager& audio = *AudioManager::getInstance();
-    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    UIWorldScene::playHubMusic();
     attachGuideLayer(this);
     scheduleFirstSteps();
 

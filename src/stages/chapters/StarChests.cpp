@@ -15,7 +15,6 @@
 #include "engine/ui/LoadingBar.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "player/items/RewardNotices.h"
-#include "player/money/CurrencyReports.h"
 #include "record/StageRecordManager.h"
 #include "server/requests/WebServersStages.h"
 #include "server/transport/NetworkAlerts.h"

@@ -6,7 +6,6 @@
 #include "config/tables/ParameterTables.h"
 #include "config/tables/ShopTables.h"
 #include "config/tables/getWholeParam.h"
-#include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/base/ClampedNumbers.h"
@@ -69,8 +68,7 @@ bool TravelMainScene::init() {
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
     scheduleUpdate();
-    AudioManager& audio = *AudioManager::getInstance();
-    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    UIWorldScene::playHubMusic();
     return true;
 }
 

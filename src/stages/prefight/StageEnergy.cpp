@@ -1,9 +1,9 @@
 #include "stages/prefight/StageEnergy.h"
 
-#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
 #include "core/text/localizedCaption.h"
+#include "core/text/markNumber.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/render/DrawNode.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -19,10 +19,6 @@ constexpr char kStrike[] = "xznode";
 constexpr LabelLook kLook{.fontSize = 20, .anchor = {0, 0.5f}};
 
 }  // namespace
-
-std::string markNumber(int number, bool isEnough) {
-    return (isEnough ? "[fontColor=30#255#0]" : "[fontColor=255#0#0]") + std::to_string(number);
-}
 
 StageEnergy::StageEnergy(Node& layout) : m_layout(layout) {
     bindChildren(&layout,

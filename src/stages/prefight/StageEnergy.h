@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace Orvanta {
 
 class OrvantaRichLabel;
@@ -23,8 +21,5 @@ private:
     OrvantaRichLabel* m_costLabel = nullptr;
     bool m_isHalved = false;
 };
-
-// The markup of a number that the player has enough of, or too little.
-std::string markNumber(int number, bool isEnough);
 
 }  // namespace Orvanta

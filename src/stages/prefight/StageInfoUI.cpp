@@ -12,6 +12,7 @@
 #include "core/layout/ScreenHelpers.h"
 #include "core/layout/showChild.h"
 #include "core/text/localizedCaption.h"
+#include "core/text/markNumber.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"

@@ -28,6 +28,17 @@ std::string findPersonOf(const std::string& fragmentId) {
     return isPerson ? fragment->relateId : "";
 }
 
+// Where the numbers stand that the bag needs to show one of this kind; null when it needs none.
+const char* findMissingTable(const ItemDataInfo& item) {
+    ConfigDataManager& config = *ConfigDataManager::getInstance();
+    const std::string& id = item.ItemID;
+    if (item.Type == ItemType::Equip && !config.m_equipInfoMap.contains(id) &&
+        !config.m_equipSetInfoMap.contains(id))
+        return "data/equip/";
+    if (item.Type == ItemType::Consumables && !config.getConsumablesInfoByName(id)) return "data/magicItem/";
+    return nullptr;
+}
+
 }  // namespace
 
 std::vector<TableFault> findStrandedItems() {
@@ -41,7 +52,8 @@ std::vector<TableFault> findStrandedItems() {
         const ItemDataInfo* known = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, id);
         if (!known) return;
         const ItemDataInfo& item = *known;
-        const auto tell = [&](const char* fault) { faults.push_back({cell.line, id + fault}); };
+        const auto tell = [&](const std::string& fault) { faults.push_back({cell.line, id + fault}); };
+        if (const char* table = findMissingTable(item)) tell(std::string(" has no line in ") + table);
 
         const std::string person = findPersonOf(id);
         const bool isWanted = asked.contains(id) || item.Type == ItemType::Fragment;

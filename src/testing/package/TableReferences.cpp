@@ -8,6 +8,8 @@
 #include "config/StageInfoConfigManager.h"
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
+#include "features/shop/shops/ShopLayer.h"
+#include "record/types/StoreProductData.h"
 #include "testing/package/TableCells.h"
 
 namespace Orvanta {
@@ -104,6 +106,10 @@ bool isPictureWithoutEnding(const std::string& name) {
     return isFile(name + ".png");
 }
 
+bool isSoldForMoney(const std::string& type) {
+    return ShopLayer::isIapGoods({.ItemType = std::atoi(type.c_str())});
+}
+
 bool isMusic(const std::string& name) {
     return isFile("wav_sound/background/" + name + ".mp3");
 }
@@ -143,6 +149,7 @@ constexpr Target kText{"text", isText};
 constexpr Target kChinese{"Chinese text for", hasChinese};
 constexpr Target kMusic{"music", isMusic};
 constexpr Target kStage{"stage", isStage};
+constexpr Target kProductType{"place in the shop for type", isSoldForMoney};
 constexpr Target kStageFile{"stage with a file", isStageFile};
 
 // A value that holds ids: a file or folder; the XML element, or nothing for any and for JSON; the attribute
@@ -181,6 +188,10 @@ constexpr Reference kReferences[] = {
     {"stand-in/tables/activities.json", "", "desc", kChinese, kUndivided},
     {"stand-in/tables/activities.json", "", "icon", kFile},
     {"stand-in/tables/activities.json", "", "rewardIds", kReward},
+    {"stand-in/tables/products.json", "", "ItemType", kProductType},
+    {"stand-in/tables/products.json", "", "ItemName", kChinese, kUndivided},
+    {"stand-in/tables/products.json", "", "desc", kChinese, kUndivided},
+    {"stand-in/tables/products.json", "", "descSpec", kText},
     {"data/mission/", "", "reward", kReward},
     {"data/mission/", "", "rewards", kReward},
     {"data/mission/", "", "iconSrc", kFile},

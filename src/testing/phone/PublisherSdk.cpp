@@ -64,7 +64,7 @@ void PublisherSdk::install() {
     answer("TovIxExit", "()V", does(askToExit));
     answer("TovIxSubmitExtraData", "(Ljava/lang/String;)V", nothing);
     answer("TovIxQueryAntiAddiction", "()V",
-           does([] { TovixSDKApi::nativeTovixOnAntiAddiction(true, false); }));
+           does([this] { TovixSDKApi::nativeTovixOnAntiAddiction(isOfAge, false); }));
     answer("TovIxShowFloatMenu", "()V", nothing);
     answer("TovIxRealNameRegister", "()V", nothing);
     answer("SetEnterGameSuccess", "()V", nothing);

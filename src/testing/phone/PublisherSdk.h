@@ -29,6 +29,8 @@ public:
     // 1 is a payment that failed.
     int payCode = 0;
     std::string payMessage = "paid";
+    // Who isn't has limited hours to play.
+    bool isOfAge = true;
     // False is a pay screen that never reports.
     bool answersPayments = true;
     // Hears of each payment, once it is made.

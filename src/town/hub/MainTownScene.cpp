@@ -16,7 +16,6 @@
 #include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/actions/Action.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"

@@ -159,7 +159,7 @@ void openPolicy() {
 void fetchThenRetry(const std::function<bool(const std::function<void(bool)>&)>& request, bool (*hasData)(),
                     void (*open)()) {
     holdWorld();
-    const bool isAsked = request([hasData, open](bool isOk) { isOk&& hasData() ? open() : freeWorld(); });
+    const bool isAsked = request([hasData, open](bool isOk) { (isOk && hasData()) ? open() : freeWorld(); });
     if (!isAsked) freeWorld();
 }
 

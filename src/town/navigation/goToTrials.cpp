@@ -5,7 +5,6 @@
 #include "server/features/WebServersRaids.h"
 #include "server/transport/ScreenWait.h"
 #include "town/navigation/UnlockNoticeLayer.h"
-#include "town/navigation/WindowOpening.h"
 
 namespace Orvanta {
 

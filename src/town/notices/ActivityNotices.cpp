@@ -12,14 +12,20 @@
 namespace Orvanta {
 namespace {
 
-// Types that the activity window does not list.
-constexpr int kUnlistedTypes[] = {17, 19, 25, 29, 33, 35, 44, 45, 46, 47, 48, 50};
+using enum ActivityType;
+
+// They have a button of their own in the town, or only change a rule.
+constexpr ActivityType kUnlistedTypes[] = {
+    SignIn,        GodEquip,       LevelRewards,    ForeverCard,
+    AdvanceNotice, SevenDaySign,   MonthCard,       TimeLimitedCharGacha,
+    DoubleCharge,  HalfEnergyCost, HalfPriceEnergy, GrowthFund,
+};
 
 constexpr std::pair<ActivityType, const char*> kOwnButtons[] = {
-    {ActivityType::SignIn, StringDefine::NOTICE_SIGNIN_UI},
-    {ActivityType::GrowthFund, "growthFundNewBtn"},
-    {ActivityType::MonthCard, "monthCardBtn"},
-    {ActivityType::LevelRewards, "acGiftBtn"},
+    {SignIn, StringDefine::NOTICE_SIGNIN_UI},
+    {GrowthFund, "growthFundNewBtn"},
+    {MonthCard, "monthCardBtn"},
+    {LevelRewards, "acGiftBtn"},
 };
 
 bool hasOfflineRewards() {
@@ -32,10 +38,9 @@ bool hasOfflineRewards() {
 
 // Where else could the holder of a pass claim its gifts?
 bool ActivityNotices::isListed(const ActivityInfo& activity) {
-    const ActivityType type = activity.getType();
-    if (type == ActivityType::OfflineRewards) return hasOfflineRewards();
+    if (activity.getType() == OfflineRewards) return hasOfflineRewards();
     if (activity.isPassHeld()) return true;
-    return std::ranges::count(kUnlistedTypes, static_cast<int>(type)) == 0;
+    return std::ranges::count(kUnlistedTypes, activity.getType()) == 0;
 }
 
 void ActivityNotices::updateAll(NoticeRegistry& dots) {
@@ -47,7 +52,6 @@ void ActivityNotices::updateAll(NoticeRegistry& dots) {
 void ActivityNotices::update(NoticeRegistry& dots, const std::string& name) {
     const ActivityInfo* activity = findRecord(ActivityRecord::getInstance()->m_activityContainer, name);
     if (!activity) return;
-    const auto type = static_cast<ActivityType>(activity->basic.type);
     const bool hasDot = m_states[name] = isOn(name, *activity);
     if (isListed(*activity)) {
         dots.switchNotice("notice_ac_" + name, hasDot);
@@ -55,7 +59,7 @@ void ActivityNotices::update(NoticeRegistry& dots, const std::string& name) {
         if (hasDot) m_dottedNames.insert(name);
     }
     for (const auto& [buttonType, key] : kOwnButtons)
-        if (buttonType == type) dots.switchNotice(key, hasDot);
+        if (buttonType == activity->getType()) dots.switchNotice(key, hasDot);
     dots.switchNotice(StringDefine::NOTICE_ACTIVITY_UI, !m_dottedNames.empty());
 }
 

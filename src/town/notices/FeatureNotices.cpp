@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/ConfigDataManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
 #include "features/activities/missions/DayMissionManager.h"

@@ -19,7 +19,6 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/features/WebServersShop.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -86,7 +85,6 @@ void BuyCopperNoticeLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::COMMON_COPPERSHOP_UI);
     closeWindow();
-    TopFrameNode::lowerFor(*this);
 }
 
 void BuyCopperNoticeLayer::buy(int packets) {

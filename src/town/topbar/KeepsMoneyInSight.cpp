@@ -18,6 +18,12 @@ void KeepsMoneyInSight::onReShow() {
     TopFrameNode::getInstance()->liftFor(*this, m_moneyZOrder);
 }
 
+// Not only once it has gone.
+void KeepsMoneyInSight::onActionRemovea() {
+    TopFrameNode::lowerFor(*this);
+    ModuleUI::onActionRemovea();
+}
+
 void KeepsMoneyInSight::onPushBack() {
     TopFrameNode::lowerFor(*this);
 }

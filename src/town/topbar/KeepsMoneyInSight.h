@@ -11,6 +11,7 @@ public:
     void onExit() override;
     void onReShow() override;
     void onPushBack() override;
+    void onActionRemovea() override;
 
 protected:
     explicit KeepsMoneyInSight(float zOrder = 1500) : m_moneyZOrder(zOrder) {}

@@ -1,9 +1,7 @@
 #include "town/topbar/TopFrameNode.h"
 
-#include "app/platform/analytics/PageEvents.h"
 #include "app/platform/analytics/umengadapter.h"
 #include "app/platform/channels/PlayerNames.h"
-#include "app/start/ModeFlags.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
@@ -12,7 +10,6 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/NumberTexts.h"
-#include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/FrontWindow.h"

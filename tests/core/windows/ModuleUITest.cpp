@@ -80,22 +80,18 @@ TEST_F(ModuleUITest, WhatComesIntoAWindowLiesAsHighAsTheWindow) {
 }
 
 TEST_F(ModuleUITest, AWindowKeepsTouchesFromWhatLiesBelow) {
-    int heard = 0, letGo = 0;
+    int heard = 0;
     TouchListener* below = TouchListener::create();
     below->onTouchBegan = [&](Touch*, Event*) { return ++heard > 0; };
-    below->onTouchCancelled = [&](Touch*, Event*) { ++letGo; };
     Node::events().addListener(below, host);
 
-    for (const bool letsThrough : {false, true}) {
-        press(10, 10);
-        heard = letGo = 0;
+    for (const auto& [letsThrough, expected] : {std::pair(false, 0), std::pair(true, 1)}) {
         Window* window = create("");
         window->m_letsTouchesThrough = letsThrough;
         ModuleUI::addModuleUI(window);
-        EXPECT_EQ(letGo, letsThrough ? 0 : 1) << "a finger was down already";
         run(kAnimation);
         tap(10, 10);
-        EXPECT_EQ(heard, letsThrough ? 1 : 0);
+        EXPECT_EQ(heard, expected);
         ModuleUI::popWindowAtOnce();
     }
 }

@@ -9,7 +9,6 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityUI.h"
 #include "features/items/ExtraItemMgr.h"
-#include "features/shop/gacha/GatyaResultLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/server/ServerTables.h"
 
@@ -51,45 +50,10 @@ protected:
         waitUntil([] { return !topWindow(); });
         wait(0.3f);
     }
-    void choose(const std::string& id) {
-        if (!topWindow<ActivityUI>()) openWindow();
-        scrollTo("leftList/" + id);
-        tap("leftList/" + id);
-    }
-    // In the charge shop.
-    void buy(const std::string& product) {
-        const int orders = countCalls("checkPay");
-        waitFor("contentListView");
-        wait(0.5f);
-        scrollTo("contentListView/" + product);
-        tap("contentListView/" + product);
-        waitUntil([&] { return countCalls("checkPay") > orders; });
-        wait(1.5f);
-    }
-    // From the town and back.
-    void drawInTavern(const std::string& button) {
-        tap("gachaDoor");
-        waitFor(button);
-        wait(1);
-        tap(button);
-        waitUntil([] { return topWindow<GatyaResultLayer>(); });
-        wait(2.5f);
-        tap("AgainBtn");
-        waitUntil([] { return !topWindow<GatyaResultLayer>(); });
-        closeAll();
-        tap("btnClose");
-        waitFor("actBtn");
-    }
     void dismissGoldAlert() {
         waitUntil([] { return topWindow<ConfirmNoticeLayer>(); });
         ModuleUI::popWindow();
         wait(0.5f);
-    }
-    void closeAll() {
-        while (topWindow()) {
-            ModuleUI::popWindow();
-            wait(0.3f);
-        }
     }
 
     Names rowsOf(const std::string& list = "content-listview") {
@@ -97,7 +61,6 @@ protected:
         for (const auto& row : find<ListView>(list).getItems()) names.push_back(row->getName());
         return names;
     }
-    bool hasDot(const std::string& name) const { return isShown(name + "/_TopRightNoticeSpr"); }
 
     // Also energy, extra items and the progress of all activities.
     void expectAllKept() {

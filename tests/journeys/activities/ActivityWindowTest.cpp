@@ -23,7 +23,7 @@ TEST_F(ActivityWindow, ShowsEverySampleActivityWithThoseToClaimFirst) {
     for (const char* unlisted : {"godEquip", "levelGifts", "vipFund", "monthCard", "limitedGacha"})
         EXPECT_EQ(std::ranges::count(rows, unlisted), 0) << unlisted;
     for (const std::string& id : rows) {
-        choose(id);
+        chooseEvent(id);
         wait(0.7f);
         look("tab " + id);
     }
@@ -53,14 +53,14 @@ TEST_F(ActivityWindow, DropsWhatHasEndedAndTurnsATrailerIntoItsTab) {
 TEST_F(ActivityWindow, ServesEachMealOnce) {
     enterDuring({"meal"});
     const int energy = record().getEnergyNum();
-    choose("meal");
+    chooseEvent("meal");
     tap("eat-bwl");
     waitFor(textWith("Energy"));
     EXPECT_EQ(record().getEnergyNum(), energy + 60);
     EXPECT_FALSE(isShown("eat-bwl"));
     expectAllKept();
 
-    choose("meal");
+    chooseEvent("meal");
     wait(1.5f);
     look("eaten");
     EXPECT_FALSE(isShown("eat-bwl"));
@@ -72,7 +72,7 @@ TEST_F(ActivityWindow, ServesEachMealOnce) {
 TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
     enterDuring({"redeem", "welcome", "chatGroup"});
     const int before = gold();
-    choose("redeem");
+    chooseEvent("redeem");
     tap("duihuanButton");
     EXPECT_TRUE(sees("Type a code first"));
     for (const char* code : {"NONSENSE", "WELCOME"}) {
@@ -83,7 +83,7 @@ TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
     }
     waitUntil([&] { return gold() == before + 100; });
 
-    choose("welcome");
+    chooseEvent("welcome");
     tapHastily("get-btn");
     tapHastily("get-btn");
     waitFor("Claimed");
@@ -97,11 +97,11 @@ TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
                                            joined = std::get<std::string>(given[0]);
                                            return JavaResult();
                                        });
-    choose("chatGroup");
+    chooseEvent("chatGroup");
     tap("add-btn");
     EXPECT_EQ(joined, "rivertown");
     expectAllKept();
-    choose("welcome");
+    chooseEvent("welcome");
     EXPECT_TRUE(sees("Claimed"));
 }
 
@@ -110,7 +110,7 @@ TEST_F(ActivityWindow, GivesBackWhatWasMissedWhileAway) {
     skipDays(3);
     logInAgain();
     const auto [goldBefore, copperBefore] = std::pair(gold(), copper());
-    choose("missed");
+    chooseEvent("missed");
     look("missed");
     tap("copperBtn");
     waitUntil([&] { return numberOf("doubleCopperLabel") == 0; });
@@ -133,7 +133,7 @@ TEST_F(ActivityWindow, APanesReplyGoesToTheActivityThatWasTapped) {
         }
     });
     const int before = gold();
-    choose("first");
+    chooseEvent("first");
     failOnServer("claimActivityReward", "1001:1");
     tap("getBtn");
     wait(3);

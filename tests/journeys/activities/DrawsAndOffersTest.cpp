@@ -11,7 +11,7 @@ using Draws = ActivityJourney;
 TEST_F(Draws, TheCauldronTakesItsPriceOnceAndFillsItsChests) {
     enterDuring({"cauldron", "goldSpent"});
     const auto [goldBefore, copperBefore, ore] = std::tuple(gold(), copper(), countOf("Ore_2"));
-    choose("cauldron");
+    chooseEvent("cauldron");
     tap("b1-btn");
     look("preview");
     tapAt({700, 480});
@@ -38,7 +38,7 @@ TEST_F(Draws, TheCauldronTakesItsPriceOnceAndFillsItsChests) {
 TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {
     enterDuring({"wheel", "goldSpent"});
     const auto [before, jade] = std::pair(gold(), countOf("Jade_1"));
-    choose("wheel");
+    chooseEvent("wheel");
     fixRolls({6, 2, 2, 1, 0, 9, 8, 7, 5, 4, 3});
     tapHastily("one-btn");
     tapHastily("leftList/goldSpent");
@@ -71,7 +71,7 @@ TEST_F(Draws, DrawsInTheTavernScoreAndTheChanceUpTabLeadsThere) {
             "icon": "UI/ActivityUI/icons/card.png"}, "extra": [{"status": 0}]})");
     });
     drawInTavern("Btn4");
-    choose("gachaScore");
+    chooseEvent("gachaScore");
     waitFor("b2-btn/bg");
     wait(1);
     look("score");
@@ -81,7 +81,7 @@ TEST_F(Draws, DrawsInTheTavernScoreAndTheChanceUpTabLeadsThere) {
     tap("b1-btn");
     waitUntil([&] { return copper() == before + 10000; });
 
-    choose("luck");
+    chooseEvent("luck");
     look("chance up");
     tap("goto-gacha-btn");
     waitFor("Btn1");
@@ -89,11 +89,11 @@ TEST_F(Draws, DrawsInTheTavernScoreAndTheChanceUpTabLeadsThere) {
 
 TEST_F(Draws, AChargeEarnsAnEgg) {
     enterDuring({"eggs"});
-    choose("eggs");
+    chooseEvent("eggs");
     tap("open-bwl");
-    buy("gold60");
+    buyInShop("gold60");
     closeAll();
-    choose("eggs");
+    chooseEvent("eggs");
     EXPECT_TRUE(sees("Eggs to open: 1"));
     EXPECT_TRUE(sees("Still to earn today: 2"));
     const int before = gold();
@@ -127,7 +127,7 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
         tap(beside("close-btn", "buy-bwl"));
         waitFor(bought);
     };
-    choose("discounts");
+    chooseEvent("discounts");
     buyFirst("Bought: 1/2");
     EXPECT_EQ(numberOf("have-gold-label"), pack + 2 * bag + kRest);
     buyFirst("step4");
@@ -136,7 +136,7 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
     tap(beside("close-btn", "buy-bwl"));
     dismissGoldAlert();
 
-    choose("vipGifts");
+    chooseEvent("vipGifts");
     tap("step2/buy-btn");
     EXPECT_TRUE(sees("VIP level is too low"));
     buyFirst("Bought: 1/2");
@@ -154,7 +154,7 @@ TEST_F(ActivityOffers, WordsAndGoodsAreTradedUpToTheirLimits) {
         player["materialMap"]["Ore_1"] = 20;
         player["materialMap"]["Wood_1"] = 0;
     });
-    choose("words");
+    chooseEvent("words");
     wait(0.5f);
     EXPECT_EQ(rowsOf(), (Names{"step0", "step1", "step2", "step3", "step4"}));
     tap("step1/get-btn");
@@ -163,7 +163,7 @@ TEST_F(ActivityOffers, WordsAndGoodsAreTradedUpToTheirLimits) {
     waitUntil([&] { return rowsOf().back() == "step1"; });
     EXPECT_EQ(countOf("Extra_wordH"), 2);
 
-    choose("barter");
+    chooseEvent("barter");
     tap("step0/get-btn");
     waitFor("Left: 1/2");
     tap("step0/get-btn");

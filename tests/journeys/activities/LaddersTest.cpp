@@ -17,7 +17,7 @@ class Ladders : public ActivityJourney {
 protected:
     void claimFirstStepOf(const std::string& id) {
         const int before = copper();
-        choose(id);
+        chooseEvent(id);
         EXPECT_TRUE(hasDot(id)) << id;
         tap("step0/get-btn");
         waitFor("step0/got");
@@ -29,10 +29,10 @@ protected:
 TEST_F(Ladders, AChargeClimbsFourOfThem) {
     const Names ladders{"chargeCount", "singleCharge", "totalCharge", "chargeDays"};
     enterDuring(ladders);
-    choose("totalCharge");
+    chooseEvent("totalCharge");
     EXPECT_TRUE(isShown("step0/navto"));
     tap("charge-btn");
-    buy("gold300");
+    buyInShop("gold300");
     ModuleUI::popWindow();
     waitFor("step0/get");
     EXPECT_EQ(numberOf("count-label"), activity("totalCharge").basic.progress);
@@ -40,7 +40,7 @@ TEST_F(Ladders, AChargeClimbsFourOfThem) {
     for (const std::string& id : ladders) claimFirstStepOf(id);
     EXPECT_TRUE(isShown("step1/navto"));
 
-    choose("singleCharge");
+    chooseEvent("singleCharge");
     failOnServer("claimActivityReward", "1001:1");
     tapHastily("step1/get-btn");
     wait(0.5f);
@@ -52,7 +52,7 @@ TEST_F(Ladders, AChargeClimbsFourOfThem) {
     waitFor("step1/got");
     EXPECT_FALSE(hasDot("singleCharge"));
     expectAllKept();
-    choose("chargeCount");
+    chooseEvent("chargeCount");
     EXPECT_TRUE(isShown("step0/got"));
 }
 
@@ -67,7 +67,7 @@ TEST_F(Ladders, SpendingAndSweepingClimbFourMoreAndTheFirstWeekPaysBack) {
     waitUntil([] { return !topWindow<FightSweepUI>(); });
     closeAll();
     drawInTavern("Btn2");
-    choose("discounts");
+    chooseEvent("discounts");
     tap("step1/buy-btn");
     tap("buy-bwl");
     waitFor("Bought: 1/3");
@@ -82,13 +82,13 @@ TEST_F(Ladders, SpendingAndSweepingClimbFourMoreAndTheFirstWeekPaysBack) {
     EXPECT_TRUE(sees("Copper"));
     tapAt({700, 480});
 
-    choose("firstWeek");
+    chooseEvent("firstWeek");
     EXPECT_EQ(numberOf("hb_0/count-label"), 100);
     EXPECT_TRUE(sees("Day 1 of 7"));
     skipDays(7);
     logInAgain();
     const int before = gold();
-    choose("firstWeek");
+    chooseEvent("firstWeek");
     look("first week");
     tap("get-bwl");
     waitUntil([&] { return gold() == before + 20; });
@@ -99,17 +99,17 @@ TEST_F(Ladders, SpendingAndSweepingClimbFourMoreAndTheFirstWeekPaysBack) {
 TEST_F(Ladders, ALargeRefundIsWrittenOut) {
     enterDuring({"firstWeek"},
                 [](Value& player) { player["activityMap"]["firstWeek"]["base"]["progress"] = 10000000; });
-    choose("firstWeek");
+    chooseEvent("firstWeek");
     look("refund");
     EXPECT_EQ(textOf("get-num-label"), "2000000");
 }
 
 TEST_F(Ladders, TheFundIsBoughtFromItsTabAndPaysForReachedLevels) {
     enterDuring({"growup", "meal"});
-    choose("growup");
+    chooseEvent("growup");
     EXPECT_FALSE(isShown("get-btn"));
     tap("buy-bwl");
-    buy("growthFund");
+    buyInShop("growthFund");
     ModuleUI::popWindow();
     waitFor("step0/armGet");
     wait(1);
@@ -133,8 +133,7 @@ TEST_F(Ladders, TheVipFundAsksForVipLevelAndGoldAndCountsItsPriceOnce) {
     look("vip fund");
     tap("step2/get-btn");
     waitUntil([] { return topWindow<VipLevUpSkipLayer>(); });
-    changeOnServer([](Value& player) { player["vipLev"] = 2; });
-    logInAgain();
+    logInWith([](Value& player) { player["vipLev"] = 2; });
 
     tap("vipGrowFoundBtn");
     tap("step2/get-btn");
@@ -185,7 +184,7 @@ TEST_F(Ladders, TheMonthCardsGiftsWaitForItsPurchase) {
     look("month card");
     EXPECT_FALSE(find<ButtonWithLabel>("extra-rewards/get-bwl").getButton()->isTouchEnabled());
     tap("buy-bwl");
-    buy("4");
+    buyInShop("4");
     ModuleUI::popWindow();
     const int before = gold();
     tap("extra-rewards/get-bwl");
@@ -227,11 +226,11 @@ TEST_F(Ladders, TheTabsOfUnlistedActivitiesWork) {
 
 TEST_F(Ladders, RankingsShowTheOwnPlaceAndLeadOn) {
     enterDuring({"powerRank", "arenaRank"});
-    choose("powerRank");
+    chooseEvent("powerRank");
     waitUntil([&] { return textOf("cur-rank-label") != "-"; });
     EXPECT_GE(numberOf("cur-rank-label"), 1);
     EXPECT_TRUE(sees("Rank 2"));
-    choose("arenaRank");
+    chooseEvent("arenaRank");
     waitUntil([&] { return rowsOf().size() == 20; }, 20);
     const int arenaRank = numberOf("cur-rank-label");
     tap("rule-bwl");

@@ -178,8 +178,7 @@ TEST_F(Promises, AnEventPaysOnceForTheRankThatItsWindowHasShown) {
 }
 
 TEST_F(Promises, TheLastLetterLeadsToItsHero) {
-    changeOnServer([](Value& player) { player["fragmentMap"]["Fragment_SWORD_1"] = 18; });
-    logInAgain();
+    logInWith([](Value& player) { player["fragmentMap"]["Fragment_SWORD_1"] = 18; });
     waitFor("actBtn");
     wait(1);
     fixDraw("Fragment_SWORD_1");

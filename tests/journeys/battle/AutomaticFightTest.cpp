@@ -3,7 +3,7 @@
 #include "battle/actors/states/EntityObjectState.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "config/reading/TableFiles.h"
-#include "journeys/battle/ChapterOne.h"
+#include "journeys/battle/FirstVisit.h"
 #include "support/SourceFolder.h"
 
 using namespace Orvanta;
@@ -76,7 +76,7 @@ std::vector<Trial> sampleStages() {
     return trials;
 }
 
-class AutomaticFight : public ChapterOne, public testing::WithParamInterface<Trial> {
+class AutomaticFight : public FirstVisit, public testing::WithParamInterface<Trial> {
 protected:
     void watchToTheEnd() {
         StuckWatch watch;

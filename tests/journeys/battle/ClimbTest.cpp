@@ -5,11 +5,10 @@
 #include "battle/world/files/WorldIO.h"
 #include "config/ConfigDataManager.h"
 #include "core/text/TextHelpers.h"
-#include "journeys/battle/ChapterOne.h"
+#include "journeys/battle/FirstVisit.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
 #include "record/GameRecord.h"
-#include "record/types/TowerParam.h"
 #include "server/requests/RecordWatch.h"
 #include "stages/MainRoad.h"
 
@@ -70,10 +69,10 @@ struct Tally {
     }
 };
 
-class Climb : public ChapterOne {
+class Climb : public FirstVisit {
 protected:
     void SetUp() override {
-        ChapterOne::SetUp();
+        FirstVisit::SetUp();
         if (!std::getenv("CLIMB_FIGHTS")) GTEST_SKIP() << "measures only when CLIMB_FIGHTS says how often";
     }
 
@@ -86,7 +85,6 @@ protected:
     void beginTable() {
         // The server's record has another power.
         askWithoutWindows();
-        RecordWatch::getInstance()->stop();
         m_reactionTime = 0.8f;
         std::printf("%-16s %19s   %-24s   %-24s\n", "", "", "beginner", "automatic fight");
         std::printf("%-16s %19s   %s   %s\n", "stage", "power", "wins  time  left  hidden",
@@ -94,11 +92,15 @@ protected:
     }
 
     void measureStage(const std::string& stage) {
+        const int number = stage.ends_with("_Hard") ? 10 : numberOfStage(stage);
+        become([number](Value& player) {
+            player["curUnlockSkillIdx"] = number > 8 ? 5 : number > 4 ? 1 : 0;
+        });
         StageInfo file;
         WorldIO::loadStageInfo("data/stage/" + stage + ".xml", file);
         for (const auto& [power, when] : {std::pair(file.simpleInfo.suggestFightScore, "advised"),
                                           std::pair(powerOnArrival(stage), "on arrival")})
-            measure(stage, when, power, [&] { enterWithSkills(stage); });
+            measure(stage, when, power, [&] { enterStage(stage); });
     }
 
     // Each fifth floor, then each twentieth, and an endless one.
@@ -110,9 +112,20 @@ protected:
         const int floor = number - 1;
         const int top = static_cast<int>(ConfigDataManager::getInstance()->m_towerRewardConfigMap.size()) - 1;
         const bool isEndless = floor > top;
-        record().setMaxPassedFloorIdx(isEndless ? floor : 0);
+        // Who has been at the top finds it endless.
+        const auto arrive = [&] {
+            become([&](Value& player) {
+                player["curUnlockSkillIdx"] = 5;
+                climbTo(player, floor, isEndless ? floor : 0);
+            });
+        };
+        arrive();
+        const auto enter = [this] {
+            prepareModeBattle(StageType::Tower).enterTianTiStage(-1);
+            waitForBattle();
+        };
         measure((isEndless ? "endless" : "tower") + std::to_string(number), "advised",
-                TowerFloorPanel::getRecommendedPower(floor), [&] { enterFloor(floor, isEndless); });
+                TowerFloorPanel::getRecommendedPower(floor), enter, arrive);
     }
 
     // As the window of that mode begins it, at the level at which it opens and three later. Only stories
@@ -129,29 +142,33 @@ protected:
 
 private:
     void measureDailyFight(const DailyFight& fight, int level, const std::string& when, int power) {
+        become([level](Value& player) { player["teamLevel"] = level; });
         measure(fight.stage, when, power, [&] {
-            record().m_teamLevel = level;
             beginDailyFight(fight);
             waitForBattle();
         });
     }
 
-    void measure(const std::string& place, const std::string& when, int power,
-                 const std::function<void()>& enter) {
+    // `arrive` comes before each fight.
+    void measure(
+        const std::string& place, const std::string& when, int power, const std::function<void()>& enter,
+        const std::function<void()>& arrive = [] {}) {
         Tally beginner, automatic;
         for (int seed = 1; seed <= std::atoi(std::getenv("CLIMB_FIGHTS")); ++seed) {
-            fight(enter, power, false, seed, beginner);
-            fight(enter, power, true, seed, automatic);
+            for (const bool isAutomatic : {false, true}) {
+                arrive();
+                fight(enter, power, isAutomatic, seed, isAutomatic ? automatic : beginner);
+            }
         }
         std::printf("%-16s %10s %8d   %s   %s\n", place.c_str(), when.c_str(), power,
                     beginner.describe().c_str(), automatic.describe().c_str());
         std::fflush(stdout);
     }
 
-    void enterWithSkills(const std::string& stage) {
-        const int number = stage.ends_with("_Hard") ? 10 : numberOfStage(stage);
-        record().setCurSkillUnlockIdx(number > 8 ? 5 : number > 4 ? 1 : 0);
-        enterStage(stage);
+    // As the server tells it from now on.
+    void become(const Preparation& change) {
+        logInWith(change);
+        RecordWatch::getInstance()->stop();
     }
 
     void beginDailyFight(const DailyFight& fight) {
@@ -162,16 +179,6 @@ private:
         if (fight.type == StageType::TeamRaid) return session.enterRaidStage(stage, fight.type);
         record().setCurRoleHistoryInfoId(stage.substr(6, stage.rfind('_') - 6));
         session.enterRoleHistoryStage(stage);
-    }
-
-    // Who has been at the top finds it endless.
-    void enterFloor(int floor, bool hasBeenAtTheTop) {
-        record().setCurSkillUnlockIdx(5);
-        record().setMaxPassedFloorIdx(hasBeenAtTheTop ? floor : 0);
-        record().m_curTowerParams.resize(1);
-        record().getCurTowerParam()->curFloorIdx = floor;
-        prepareModeBattle(StageType::Tower).enterTianTiStage(-1);
-        waitForBattle();
     }
 
     static bool isWon() {
@@ -258,8 +265,8 @@ TEST_F(Climb, OfDailyFightsIsMeasured) {
     enterAs("veteran", [](Value& player) {
         player["teamLevel"] = 100;
         player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3};
+        player["curUnlockSkillIdx"] = 5;
     });
-    record().setCurSkillUnlockIdx(5);
     beginTable();
     for (const DailyFight& fight : kDailyFights)
         if (stages.empty() || std::ranges::count(stages, fight.stage)) measureDailyFight(fight);

@@ -2,6 +2,7 @@
 #include "battle/world/script/LuaScriptEngine.h"
 #include "engine/director/Scheduler.h"
 #include "journeys/support/BattleJourney.h"
+#include "stages/chapters/StageChoose.h"
 #include "stages/session/CurrentStage.h"
 
 using namespace Orvanta;
@@ -63,6 +64,9 @@ TEST_F(FirstStage, ADefeatPlaysItsDramaBeforeTheFailureScreen) {
     EXPECT_TRUE(battle().getIsEnd());
     wait(2);
     look("failure");
+    EXPECT_FALSE(isShown("powerUpNode") || isShown("rebornBtn") || isShown("AttackBtn"));
+    tapAt({100, 320});
+    waitUntil([] { return StageChoose::getInstance() && StageChoose::getInstance()->isRunning(); });
 }
 
 TEST_F(FirstStage, ThePauseHoldsEverythingAndALeftStageStartsAfresh) {
@@ -74,10 +78,10 @@ TEST_F(FirstStage, ThePauseHoldsEverythingAndALeftStageStartsAfresh) {
     tap("PauseBtn");
     EXPECT_TRUE(sees("No goal but to win"));
     const float time = stageSession().getStageUseTime();
-    const float banditX = battle().getNPCByName("gateBandit")->getPositionX();
+    const float banditX = npc("gateBandit").getPositionX();
     wait(2);
     EXPECT_EQ(stageSession().getStageUseTime(), time);
-    EXPECT_EQ(battle().getNPCByName("gateBandit")->getPositionX(), banditX);
+    EXPECT_EQ(npc("gateBandit").getPositionX(), banditX);
     EXPECT_TRUE(isLogicPauseMusic);
     tap("Button_resume");
     wait(1);
@@ -101,7 +105,7 @@ TEST_F(FirstStage, BattlesLeaveNothingBehind) {
     for (int round = 0; round < 4; ++round) {
         fightUntil([] { return playingDrama() == "stage1_gate"; });
         sitThroughDramas();
-        const WeakNode frame(battle()), fighter(hero()), enemy(*battle().getNPCByName("gateBandit"));
+        const WeakNode frame(battle()), fighter(hero()), enemy(npc("gateBandit"));
         scriptMemory.push_back(LuaScriptEngine::getInstance()->getMemoryInUse());
         enterStage("stage1");
         wait(1);

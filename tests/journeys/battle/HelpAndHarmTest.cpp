@@ -1,5 +1,5 @@
 #include "battle/ui/controls/OperateLayer.h"
-#include "journeys/battle/ChapterOne.h"
+#include "journeys/battle/FirstVisit.h"
 
 using namespace Orvanta;
 
@@ -7,7 +7,7 @@ namespace {
 
 constexpr int kStrong = 102, kQuick = 106, kPoisoned = 201, kBurning = 202;
 
-class HelpAndHarm : public ChapterOne {
+class HelpAndHarm : public FirstVisit {
 protected:
     static OperateLayer& controls() { return *battle().getOperateLayer(); }
 
@@ -37,9 +37,11 @@ protected:
 };
 
 TEST_F(HelpAndHarm, AylaPoisonsAndHerBuffsShowAsBadgesThatCountDown) {
-    enterAfterStage(10);
-    StageGlobalInfoManager::renew()->setPrechooseItemId("Consumables_wine");
-    stageSession().enterStage("stage2");
+    enterAfterStage(9, [](Value& player) { player["itemMap"]["Consumables_wine"] = 1; });
+    openMap();
+    tapStage("stage2");
+    takeAlong("Consumables_wine");
+    tap("fightBtn");
     waitForBattle();
     sitThroughDramas();
     const EntityObject& target = addTarget(260);

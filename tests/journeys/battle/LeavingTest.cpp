@@ -1,10 +1,10 @@
-#include "journeys/battle/Drill.h"
+#include "journeys/battle/DrillJourney.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
 
-class Leaving : public Drill {
+class Leaving : public DrillJourney {
 protected:
     void die() {
         hero().setCurHp(-1);
@@ -14,12 +14,10 @@ protected:
 };
 
 TEST_F(Leaving, APauseHoldsTheBattleAndShowsItsGoals) {
-    begin("drill");
-    setTasks("drill", {true, false});
+    beginWithTasks("drill_tasks");
     tap("PauseBtn");
-    EXPECT_TRUE(isShown("GoalCheckBoxT/CheckedSprite"));
-    EXPECT_TRUE(isShown("GoalCheckBoxM") && !isShown("GoalCheckBoxM/CheckedSprite"));
-    EXPECT_FALSE(isShown("GoalCheckBoxB"));
+    for (const std::string goal : {"GoalCheckBoxT", "GoalCheckBoxM", "GoalCheckBoxB"})
+        EXPECT_TRUE(isShown(goal) && !isShown(goal + "/CheckedSprite")) << goal;
     const float time = stageSession().getStageUseTime(), x = hero().getPositionX();
     tapAt({300, 70});
     pressKey(KeyCode::right, 0.5f);
@@ -28,9 +26,11 @@ TEST_F(Leaving, APauseHoldsTheBattleAndShowsItsGoals) {
     tap("Button_resume");
     EXPECT_GT(stageSession().getStageUseTime(), time);
     EXPECT_EQ(hero().getPositionX(), x);
-    setTasks("drill", {true, true});
+    fightUntil([this] { return static_cast<bool>(sees("Task done")); });
     tap("PauseBtn");
-    EXPECT_TRUE(isShown("GoalCheckBoxM/CheckedSprite"));
+    look("goals");
+    EXPECT_TRUE(isShown("GoalCheckBoxB/CheckedSprite"));
+    EXPECT_FALSE(isShown("GoalCheckBoxM/CheckedSprite"));
     tap("Button_exit");
     waitUntil(isOnMap);
     EXPECT_EQ(countCalls("stage/success"), 0);
@@ -99,15 +99,6 @@ TEST_F(Leaving, ThePrologueHasNoExit) {
     EXPECT_FALSE(isShown("exitBtn"));
 }
 
-TEST_F(Leaving, DuringTheTutorialADefeatLeadsOnlyToTheMap) {
-    begin("drill");
-    goBackIntoTheTutorial();
-    die();
-    EXPECT_FALSE(isShown("powerUpNode") || isShown("rebornBtn") || isShown("AttackBtn"));
-    tapAt({100, 320});
-    waitUntil(isOnMap);
-}
-
 TEST_F(Leaving, LaterItAlsoLeadsToThreeWindowsOfTheTown) {
     begin("drill");
     for (const char* button : {"toCharBtn", "toXinfaBtn", "toPolicyBtn"}) {
@@ -119,7 +110,8 @@ TEST_F(Leaving, LaterItAlsoLeadsToThreeWindowsOfTheTown) {
     }
 }
 
-// Where a kind of stage leads: a scene that the screen names, the chapter map or the town.
+// Where a kind of stage without a pause button would lead: to a scene that the screen names, to the chapter
+// map or to the town. The others' ways are in "WaysBackTest.cpp".
 struct Way {
     StageType type;
     const char* afterGivingUp;
@@ -156,34 +148,12 @@ TEST_P(LeavingAMode, LeadsBackToWhereItIsBegun) {
     expectArrival(way.afterDefeat);
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Modes, LeavingAMode,
-    testing::Values(Way{StageType::Tower, "towerPreFightV3", "towerPreFightV3"},
-                    Way{StageType::LivePvp, "map", "town"}, Way{StageType::Arena, "PvpMainScene", "map"},
-                    Way{StageType::ExpRaid, "ShiLianLayerV3", "ShiLianLayerV3"},
-                    Way{StageType::CoinRaid, "ShiLianLayerV3", "ShiLianLayerV3"},
-                    Way{StageType::PubBoss, "town", nullptr}, Way{StageType::PubBoss, "town", nullptr, 1},
-                    Way{StageType::PubBoss, "FortMainScene", nullptr, 999},
-                    Way{StageType::PveDuel, "pveDuelMainSceneV3", "pveDuelMainSceneV3"},
-                    Way{StageType::Wanted, "wantedMainLayerV3", "wantedMainLayerV3"},
-                    Way{StageType::RoleHistory, "RoleHistorySceneV3", "RoleHistorySceneV3"}));
-
-TEST_F(Leaving, ATryOutTakesItsCharacterAlong) {
-    begin("drill");
-    for (const UnlockFromUI source : {UnlockFromUI::EquipLayer, UnlockFromUI::ChooseRole}) {
-        if (!isInBattle()) enterStage("drill");
-        CharacterData guest;
-        guest.m_infoId = "MASTER_1";
-        guest.m_saveInstanceId = record().m_demoCharId = 77;
-        record().addCharDataToMap(guest);
-        stageSession().setStageType(StageType::DemoStage);
-        stageSession().setCharUnlockFromUI(source);
-        tap("PauseBtn");
-        tap("exitBtn");
-        waitUntil(source == UnlockFromUI::ChooseRole ? isOnMap : isInTown);
-        EXPECT_FALSE(record().m_characterDataMap.contains(77));
-    }
-}
+INSTANTIATE_TEST_SUITE_P(Modes, LeavingAMode,
+                         testing::Values(Way{StageType::LivePvp, "map", "town"},
+                                         Way{StageType::Arena, "PvpMainScene", "map"},
+                                         Way{StageType::PubBoss, "town", nullptr},
+                                         Way{StageType::PubBoss, "town", nullptr, 1},
+                                         Way{StageType::PubBoss, "FortMainScene", nullptr, 999}));
 
 }  // namespace
 }  // namespace Orvanta

@@ -1,4 +1,4 @@
-#include "journeys/battle/ChapterOne.h"
+#include "journeys/battle/FirstVisit.h"
 #include "record/types/AidEntData.h"
 
 using namespace Orvanta;
@@ -6,10 +6,10 @@ using namespace Orvanta;
 namespace {
 
 // Notes whom she meets, and how they come.
-class Newcomer : public ChapterOne {
+class Newcomer : public FirstVisit {
 protected:
     void nextFrame() override {
-        ChapterOne::nextFrame();
+        FirstVisit::nextFrame();
         if (!isInBattle()) return;
         for (const EntitySet* camp : {&world().getSelfObjSet(), &world().getEnemyObjSet()}) {
             for (EntityObject* entity : *camp) {

@@ -3,8 +3,6 @@
 #include "battle/world/scene/BattleParty.h"
 #include "core/widgets/HpStrip.h"
 #include "journeys/battle/OwnStage.h"
-#include "record/StageRecordManager.h"
-#include "record/types/RaidTeammateData.h"
 
 using namespace Orvanta;
 
@@ -20,12 +18,11 @@ protected:
         return stageSession().getIsStageSuccess();
     }
 
-    // The veteran's own character once more, as a teammate.
-    void addTeammate() {
-        RaidTeammateData teammate;
-        teammate.charData.charData = *GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-        stageSession().addRaidTmData("mate", teammate);
-        battle().party()._onTeamRaidStart();
+    static constexpr const char* kMate = "tmPlayer1";
+
+    // Somebody comes along into all fights from now on.
+    void bringTeammate() {
+        logInWith([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, -1}; });
     }
 
     // A chief who comes when he is called, with a warning, a card and a drama.
@@ -153,7 +150,7 @@ TEST_F(Outcome, WhoIsGoneWhenADramaEndsStillDecidesTheStage) {
         play(wolf("a", 900), "<info type='2' npcName='a' winOrFailed='" + setting + "'/>");
         playDrama("world.delayTime() waitInput");
         kill("a");
-        waitUntil([] { return !battle().getNPCByName("a"); });
+        waitUntil([] { return !findNpc("a"); });
         EXPECT_FALSE(isDecided());
         sitThroughDramas();
         EXPECT_EQ(waitForResult(), setting == "0") << setting;
@@ -245,8 +242,8 @@ TEST_F(Outcome, NothingElseBeginsOverADefeat) {
 
 TEST_F(Outcome, ASecondReasonAddsNothingToADefeat) {
     for (const bool hasTeammate : {false, true}) {
+        if (hasTeammate) bringTeammate();
         play(wolf("guarded", 900), "<info type='2' npcName='guarded' winOrFailed='1'/>");
-        if (hasTeammate) addTeammate();
         kill(hasTeammate ? "player" : "guarded");
         wait(0.6f);
         battle().lose("", true, "");
@@ -266,9 +263,8 @@ TEST_F(Outcome, APauseHoldsADefeatByTimeBack) {
 }
 
 TEST_F(Outcome, AGuideEndsWithTheBattleThatItExplains) {
+    becomeNewcomer();
     play("");
-    GameRecord::getInstance()->m_guideStatusMap.erase("guide_completed");
-    StageRecordManager::getInstance()->setMaxUnlockStageIdx(2);
     battle().checkAndShowGuide("data/drama/guide_attack.txt");
     waitUntil(isDramaPlaying);
     wait(0.5f);
@@ -278,8 +274,8 @@ TEST_F(Outcome, AGuideEndsWithTheBattleThatItExplains) {
 }
 
 TEST_F(Outcome, WhatAFallHeldBackBeginsWithTheSubstitute) {
+    bringTeammate();
     playAgainstAChief();
-    addTeammate();
     npc("chief").setIsActivateEvent(true);
     wait(1.4f);
     kill("player");
@@ -295,8 +291,8 @@ TEST_F(Outcome, WhatAFallHeldBackBeginsWithTheSubstitute) {
 }
 
 TEST_F(Outcome, ASubstituteHasTheControlsThoughTheBarsWentBefore) {
+    bringTeammate();
     play("");
-    addTeammate();
     playDrama("world.addCover(0.1) holdOn:0.3 world.delCover(0.5) holdOn:0");
     wait(0.1f);
     kill("player");
@@ -336,15 +332,15 @@ TEST_F(Outcome, NoDropTurnsADefeatIntoAVictory) {
 }
 
 TEST_F(Outcome, ATeammateComesAlongAndTakesOverOnce) {
+    bringTeammate();
     play("");
-    addTeammate();
-    const RefPtr<EntityObject> mate = &npc("mate");
+    const RefPtr<EntityObject> mate = &npc(kMate);
     const RefPtr<GameWorld> first = &world();
     first->setAllUpdateTimeScaleWithTime(0.3f, 0.2f);
     goToMap("1");
     EXPECT_EQ(hero().getUpdateTimeScale() + mate->getUpdateTimeScale(), 2);
-    EXPECT_EQ(battle().getNPCByName("mate"), mate);
-    EXPECT_EQ(first->getNPCByName("mate"), nullptr);
+    EXPECT_EQ(findNpc(kMate), mate);
+    EXPECT_EQ(first->getNPCByName(kMate), nullptr);
 
     kill("player");
     waitUntil([&] { return &hero() == mate; });
@@ -356,14 +352,14 @@ TEST_F(Outcome, ATeammateComesAlongAndTakesOverOnce) {
 }
 
 TEST_F(Outcome, ATeammateWhoStayedInAnotherMapCannotTakeOver) {
+    bringTeammate();
     play("", "", "<posHint><info hasHint='yes' targetMap='0' targetPos='2000'/></posHint>");
-    addTeammate();
     EXPECT_TRUE(isShown("slider"));
     goToMap("1");
     EXPECT_FALSE(isShown("slider"));
     goToMap("0");
     EXPECT_TRUE(isShown("slider"));
-    EXPECT_EQ(battle().getNPCByName("mate"), nullptr);
+    EXPECT_EQ(findNpc(kMate), nullptr);
     kill("player");
     EXPECT_FALSE(waitForResult());
 }

@@ -2,8 +2,6 @@
 
 #include "battle/world/drama/DramaManager.h"
 #include "journeys/support/BattleJourney.h"
-#include "record/GameRecord.h"
-#include "record/types/AidEntData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -44,15 +42,23 @@ protected:
         wait(0.3f);
     }
 
-    // Gives the player Old Wen as an aid; answers its instance id.
-    static int chooseAid(int slot = 0) {
-        AidEntData owned;
-        owned.m_infoId = "AID_MASTER_1";
-        owned.m_saveInstanceId = 50;
-        owned.m_saveSkillId = "Staff_Fire";
-        GameRecord::getInstance()->addAidEntDataToMap(owned);
-        GameRecord::getInstance()->setCurAidId(owned.m_saveInstanceId, slot);
-        return owned.m_saveInstanceId;
+    // Old Wen is the player's aid from now on; answers his instance id.
+    int chooseAid(int slot = 0) {
+        static constexpr int kId = 50;
+        logInWith([slot](Value& player) {
+            player["aidEntMap"][std::to_string(kId)] = ValueMap{
+                {"infoId", "AID_MASTER_1"}, {"id", kId}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
+            ValueList chosen(3, Value(-1));
+            chosen[slot] = kId;
+            player["curAidId"] = chosen;
+        });
+        return kId;
+    }
+    // Who is still being taught, in the stage that teaches.
+    void becomeNewcomer() {
+        changeAccount("player1");
+        waitForBattle();
+        sitThroughDramas();
     }
 
     static void playDrama(const std::string& text) {
@@ -60,8 +66,6 @@ protected:
         DramaManager::getGlobalDramaManager()->startPlayWorldDrama("data/drama/own.txt");
     }
 
-    static EntityObject& npc(const std::string& name) { return *battle().getNPCByName(name); }
-    static void kill(const std::string& name) { npc(name).setCurHp(-1); }
     static bool isDecided() { return battle().getIsPreEnd() || battle().getIsEnd(); }
 
     template <class Kind>

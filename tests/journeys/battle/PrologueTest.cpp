@@ -26,7 +26,7 @@ protected:
         wait(2);
         EXPECT_TRUE(sees("grain for the winter"));
         EXPECT_TRUE(isShown("talkArm"));
-        EXPECT_NEAR(battle().getNPCByName("master")->getPositionX(), 560, 20);
+        EXPECT_NEAR(npc("master").getPositionX(), 560, 20);
         EXPECT_GT(battle().getWorldLayer()->getScale(), 1.2f);
         look("talk");
         tapTheSky();

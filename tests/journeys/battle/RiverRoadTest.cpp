@@ -3,13 +3,13 @@
 #include "battle/ui/hints/InOutTopHint.h"
 #include "battle/world/model/scenery/EnvObject.h"
 #include "engine/director/Scheduler.h"
-#include "journeys/battle/ChapterOne.h"
+#include "journeys/battle/FirstVisit.h"
 
 using namespace Orvanta;
 
 namespace {
 
-class RiverRoad : public ChapterOne {
+class RiverRoad : public FirstVisit {
 protected:
     // Old Wen as the second of the line-up.
     static void addTeammate(Value& player) {

@@ -31,9 +31,7 @@ protected:
     }
 
     static bool isNear(float value, float wanted) { return std::abs(value - wanted) < 25; }
-    static float screenX(const char* name) {
-        return world().getRender()->convertPosToWorldPos(npc(name).getPosition()).x;
-    }
+    static float screenX(const char* name) { return onScreen(npc(name).getPosition()).x; }
     static bool isLimitedTo(float left, float right) {
         return world().getIsMapLimitState() && world().getMinLimitPosa() == left &&
                world().getMaxLimitPosa() == right;
@@ -86,7 +84,7 @@ TEST_F(ScriptedOrders, OfADramaMoveFiguresCameraAndScenery) {
             {R"(world.showAlert("A find", "UI/Common/lock.png", 1, 1))", shows("A find")},
             {"world.stageDarkInQuick()", [this] { return isShown("darkScreen") && !isShown("AttackBtn"); }},
             {"world.stageDarkOutSlow()", [this] { return !isShown("darkScreen") && isShown("AttackBtn"); }},
-            {"a.die()", [] { return !battle().getNPCByName("a"); }},
+            {"a.die()", [] { return !findNpc("a"); }},
             {"world.win()", [] { return stageSession().getIsStageSuccess(); }},
         },
         // Each drama holds on: outside of one the camera returns to the player.

@@ -3,7 +3,6 @@
 #include "battle/world/scene/BattleTalks.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "journeys/battle/OwnStage.h"
-#include "record/StageRecordManager.h"
 
 using namespace Orvanta;
 
@@ -68,9 +67,8 @@ TEST_F(Staging, APauseHoldsTheEntranceOfABossWithItsDrama) {
 }
 
 TEST_F(Staging, NoGuideAsksAFallenHeroForAnything) {
+    becomeNewcomer();
     play("");
-    GameRecord::getInstance()->m_guideStatusMap.erase("guide_completed");
-    StageRecordManager::getInstance()->setMaxUnlockStageIdx(2);
     kill("player");
     battle().checkAndShowGuide("data/drama/guide_skill1.txt");
     EXPECT_FALSE(isDramaPlaying());
@@ -103,7 +101,7 @@ TEST_F(Staging, ADoublePlaysThePlayersPartAmongFiguresThatTheDramaBrings) {
                  world.getAReward("Gold_Coin:10", "A gift") waitInput)");
     waitFor(textWith("A gift"));
     look("alert");
-    EXPECT_EQ(battle().getNPCByName("ghost"), nullptr);
+    EXPECT_EQ(findNpc("ghost"), nullptr);
     EXPECT_EQ(npc("pet").getPositionY(), world().getLandHeight(700));
     EXPECT_NEAR(npc("fakePlayer").getPositionX(), 600, 1);
     EXPECT_NEAR(hero().getPositionX(), 400, 1);

@@ -1,12 +1,12 @@
 #include "battle/world/script/LuaScriptEngine.h"
 #include "engine/base/Census.h"
-#include "journeys/battle/ChapterOne.h"
+#include "journeys/battle/FirstVisit.h"
 
 using namespace Orvanta;
 
 namespace {
 
-using TwentyBattles = ChapterOne;
+using TwentyBattles = FirstVisit;
 
 // Rooms, scripts, traps, a treasure and a boss; from the map and back to it. Eight also show what comes at
 // times.

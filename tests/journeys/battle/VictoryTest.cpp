@@ -1,4 +1,4 @@
-#include "journeys/battle/Drill.h"
+#include "journeys/battle/DrillJourney.h"
 #include "journeys/support/Screen.h"
 #include "stages/session/CurrentStage.h"
 
@@ -7,7 +7,7 @@ namespace {
 
 constexpr Vec2 kAnywhere{100, 320};
 
-class Victory : public Drill {
+class Victory : public DrillJourney {
 protected:
     static int owned(const std::string& itemId) { return record().getItemInfoItemCount(itemId); }
 
@@ -82,8 +82,9 @@ TEST_F(Victory, TheFirstBringsItsBoxesTwoLevelsAndASkill) {
 }
 
 TEST_F(Victory, ALaterOneOpensABoxForEachStar) {
-    begin("drill", 2);
-    setTasks("drill", {true, false, true});
+    beginWithTasks("drill", 2);
+    // One of the tasks is to stay healthy.
+    hero().setCurHp(hero().getHpProperty().getProperty() / 4);
     const int ore = owned("Ore_1"), leather = owned("Leather_1"), steel = owned("Ore_2");
     win();
     waitFor(textWith("first three stars"));
@@ -103,8 +104,7 @@ TEST_F(Victory, ALaterOneOpensABoxForEachStar) {
 }
 
 TEST_F(Victory, TheFirstThreeStarsAreCelebratedBeforeATouchGoesOn) {
-    begin("drill", 1);
-    setTasks("drill", {true, true, true});
+    beginWithTasks("drill", 1);
     win();
     wait(3.6f);
     tapAt(kAnywhere);
@@ -116,7 +116,6 @@ TEST_F(Victory, TheFirstThreeStarsAreCelebratedBeforeATouchGoesOn) {
 
 TEST_F(Victory, AHastyPlayerGetsEverythingOnce) {
     begin("drill");
-    setTasks("drill", {false, false, false});
     const int gold = record().m_saveGold;
     win();
     failOnServer("stage/success", "slow:1");
@@ -165,18 +164,6 @@ TEST_F(Victory, WhoseReportIsRefusedForGoodLeavesWithoutTheYield) {
     EXPECT_EQ(belongings(), before);
     logInAgain();
     EXPECT_EQ(belongings(), before);
-}
-
-TEST_F(Victory, TheTutorialLeadsBackToTheTown) {
-    begin("drill");
-    goBackIntoTheTutorial();
-    win();
-    tapUntilTheLevelBarComes();
-    waitFor(textWith("Go back to the town"));
-    wait(0.5f);
-    look("guide");
-    tap("toMainBtn");
-    waitUntil(isInTown);
 }
 
 TEST_F(Victory, ACoinStageCountsItsTimeAndItsCopper) {

@@ -306,8 +306,7 @@ TEST_F(CharacterWindow, RarityTakesMaterialsAndCopper) {
     tap("head-node/SWORD_1");
     EXPECT_EQ(textOf("up-bwl"), "Max");
 
-    changeOnServer([](Value& player) { player["materialMap"]["Leather_1"] = 3; });
-    logInAgain();
+    logInWith([](Value& player) { player["materialMap"]["Leather_1"] = 3; });
     openHeroes();
     EXPECT_TRUE(sees("Green+1"));
     tap("head-btns-node/4");

@@ -49,7 +49,7 @@ protected:
 
     int totalPower() { return numberOf("power-total-add-richlabel"); }
     static int leaderPower() { return GameRecord::getInstance()->getVisualBattlePoint(false); }
-    static bool hasDot(const char* key) { return NoticeManager::getInstance()->isShowNotice(key); }
+    static bool hasNotice(const char* key) { return NoticeManager::getInstance()->isShowNotice(key); }
 };
 
 }  // namespace
@@ -76,7 +76,7 @@ TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
     EXPECT_EQ(order, (std::vector<std::string>{"SWORD_1", "ASSA_1", "Girl_by", "HERCULE_1", "GSWORD_1"}));
     EXPECT_EQ(textOf("HERCULE_1/perLabel"), "25%");
     const int total = totalPower(), power = leaderPower();
-    EXPECT_TRUE(hasDot("hb_Girl_by"));
+    EXPECT_TRUE(hasNotice("hb_Girl_by"));
 
     tap("Girl_by");
     EXPECT_EQ(textOf("info-fragment-num-richlabel"), "25/20");
@@ -85,7 +85,7 @@ TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
     readAnnouncements();
     EXPECT_EQ(textOf("info-name-label"), "Mei");
     EXPECT_EQ(textOf("info-fragment-num-richlabel"), "5/20");
-    EXPECT_FALSE(hasDot("hb_Girl_by"));
+    EXPECT_FALSE(hasNotice("hb_Girl_by"));
     EXPECT_GT(leaderPower(), power);
     const int raised = totalPower();
     EXPECT_GT(raised, total);
@@ -134,8 +134,7 @@ TEST_F(Collection, AidsAndFormationEntitiesAreMadeAndEveryKindGetsAStar) {
 }
 
 TEST_F(Collection, TooFewFragmentsLeadToTheirSourcesAndTheLastStarEndsIt) {
-    changeOnServer([](Value& player) { player["characterEntMap"]["1"]["starLevel"] = 5; });
-    logInAgain();
+    logInWith([](Value& player) { player["characterEntMap"]["1"]["starLevel"] = 5; });
     open();
     tap("ASSA_1");
     EXPECT_EQ(textOf("info-fragment-num-richlabel"), "MAX");

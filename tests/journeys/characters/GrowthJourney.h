@@ -8,7 +8,6 @@ namespace Orvanta {
 // The veteran on the way to making the heroes stronger. Ayla is character 1, Old Wen 2 and Bram 3.
 class GrowthJourney : public Journey {
 protected:
-    static GameRecord& record() { return *GameRecord::getInstance(); }
     static CharacterData& ayla() { return record().m_characterDataMap.at(1); }
 
     void enter(const Preparation& prepare = nullptr) { enterAs("veteran", prepare); }

@@ -10,7 +10,6 @@ namespace {
 
 class GrowthPopups : public Veteran {
 protected:
-    static GameRecord& record() { return *GameRecord::getInstance(); }
     static CharacterData& ayla() { return record().m_characterDataMap.at(1); }
 };
 

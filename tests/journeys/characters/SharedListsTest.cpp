@@ -25,8 +25,6 @@ using Names = std::vector<std::string>;
 // The lists in a bare window, as the windows of other features hold them.
 class SharedLists : public Veteran {
 protected:
-    static GameRecord& record() { return *GameRecord::getInstance(); }
-
     template <class T>
     T& host(T* widget) {
         ModuleUI* window = ModuleUI::createDummy();
@@ -58,20 +56,9 @@ protected:
         return names;
     }
 
-    void bring(const Preparation& change) {
-        changeOnServer(change);
-        logInAgain();
-    }
-
     // Who has begun the tower can't be replaced.
     static void climbWith(Value& player) {
-        ValueList climbers;
-        for (const auto& [id, health] : {std::pair(2, 0), {3, 1}})
-            climbers.push_back(
-                ValueMap{{"trpRoleIdx", id}, {"trpIsCanChooseRole", false}, {"trpHpPercent", health}});
-        climbers.push_back(ValueMap{{"trpRoleIdx", -1}, {"trpIsCanChooseRole", true}, {"trpHpPercent", 1}});
-        player["rcTowerParam"] =
-            ValueList{ValueMap{{"tpFloorIdx", 0}, {"tpRoleIdx", 0}, {"tpRoleParam", climbers}}};
+        climbTo(player, 0, -1, {{2, false, 0}, {3, false, 1}, {-1, true, 1}});
     }
 };
 
@@ -79,7 +66,7 @@ protected:
 
 TEST_F(SharedLists, TheDuelShowsWoundsAndRefusesTheDead) {
     const int half = record().m_characterDataMap.at(1).m_totalHp / 2 + 1;
-    bring([half](Value& player) {
+    logInWith([half](Value& player) {
         player["duelData"]["curDuelLevel"] = 1;
         for (const auto& [id, health] : {std::pair("1", half), {"2", 0}})
             player["duelData"]["pveDuelCharDataMap"][id] =
@@ -99,7 +86,7 @@ TEST_F(SharedLists, TheDuelShowsWoundsAndRefusesTheDead) {
 }
 
 TEST_F(SharedLists, TheTowerKeepsThoseWhoHaveBegun) {
-    bring(climbWith);
+    logInWith(climbWith);
     EXPECT_EQ(showTeam(StageType::Tower).getRoleIds(), (Ids{2, 3, -1}));
     EXPECT_TRUE(isShown("roleNode1/killed"));
     EXPECT_FALSE(isShown("roleNode2/killed"));
@@ -123,7 +110,7 @@ TEST_F(SharedLists, WithChangeButtonsATakenPlaceIsOnlySelected) {
 }
 
 TEST_F(SharedLists, EachHostMarksItsOwn) {
-    bring([](Value& player) {
+    logInWith([](Value& player) {
         player["studyRoomDataMap"]["0"]["curStudyCharId"] = 2;
         player["pvpCharMap"]["1"] = player["characterEntMap"]["3"];
         climbWith(player);
@@ -146,7 +133,7 @@ TEST_F(SharedLists, EachHostMarksItsOwn) {
 }
 
 TEST_F(SharedLists, AListIsFilteredByJobOrByWhoIsFree) {
-    bring([](Value& player) {
+    logInWith([](Value& player) {
         player["aidEntMap"] =
             ValueMap{{"1", ValueMap{{"infoId", "AID_MASTER_1"}, {"id", 1}, {"relatedId", 2}}},
                      {"2", ValueMap{{"infoId", "Aid_Archer"}, {"id", 2}, {"relatedId", -1}}}};

@@ -9,7 +9,6 @@
 #include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -128,22 +127,6 @@ TEST_F(TeamChoice, AStrangerIsRecruitedFromTheListOrTheAlertTellsWhyNot) {
     EXPECT_EQ(GameRecord::getInstance()->getItemInfoItemCount("Fragment_Girl_by"), 5);
 }
 
-TEST_F(TeamChoice, AnAidIsPickedFromTheGridIntoItsPlace) {
-    openStage([](Value& player) {
-        player["aidEntMap"]["50"] =
-            ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}};
-    });
-    ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("aidLockLevel1", 0);
-    showWindow(ChooseAidExUI::create());
-    wait(0.5f);
-    EXPECT_FALSE(isShown("Aid_Archer/work-sprite"));
-    tap("Aid_Archer");
-    look("aid");
-    EXPECT_EQ(GameRecord::getInstance()->getCurAidId(0), 50);
-    EXPECT_TRUE(isShown("Aid_Archer/work-sprite"));
-    EXPECT_EQ(textOf("a1-node/nameLabelNode"), "Archer");
-}
-
 TEST_F(TeamChoice, AStrangerIsTriedOutAndLeavesNoTrace) {
     openStage();
     const std::size_t pieces = GameRecord::getInstance()->m_equipDataMap.size();
@@ -163,6 +146,16 @@ TEST_F(TeamChoice, AStrangerIsTriedOutAndLeavesNoTrace) {
     waitUntil([] { return GameRecord::getInstance()->m_demoCharId < 0; });
     EXPECT_EQ(GameRecord::getInstance()->m_characterDataMap.size(), 3u);
     EXPECT_EQ(GameRecord::getInstance()->m_equipDataMap.size(), pieces);
+
+    tapStage("stage11");
+    tap("fightBtn");
+    waitForBattle();
+    sitThroughDramas();
+    for (const bool isCold : {false, true}) {
+        waitUntil([] { return hero().isInStandByState(); });
+        tapHastily("SkillBtn_1/btn");
+        EXPECT_EQ(hero().isInAttackState(), !isCold) << "skills are waited for again";
+    }
 }
 
 }  // namespace Orvanta

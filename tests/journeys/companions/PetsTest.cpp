@@ -93,8 +93,7 @@ TEST_F(Pets, ALockedFirstOneOrNoneAtAllStillGiveAWindow) {
     tap("skipFeedBtn");
     EXPECT_TRUE(topWindow<PetManagerUI>());
 
-    changeOnServer([](Value& player) { player["petDataList"] = player["shenqiDataList"] = ValueList(); });
-    logInAgain();
+    logInWith([](Value& player) { player["petDataList"] = player["shenqiDataList"] = ValueList(); });
     for (const char* button : {"petBtn", "shenqiBtn"}) {
         open(button);
         look("empty");

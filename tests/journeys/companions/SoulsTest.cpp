@@ -129,7 +129,7 @@ TEST_F(Souls, ItsCarrierAloneHasItsBuffsInBattle) {
     waitUntil([&] { return has(105); }, 30);
     fightUntil([&] { return has(102); }, 30);
 
-    record().setCurRoleId(2, StageType::Normal, 0);
+    logInWith([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{2, -1, -1}; });
     enterStage("stage1_Hard");
     waitUntil([] { return isInBattle() && hero().getCharInstanceId() == 2; });
     EXPECT_FALSE(has(106));

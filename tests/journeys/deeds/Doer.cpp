@@ -53,7 +53,7 @@ std::vector<Step> onward(std::vector<Step> way, const std::vector<Step>& further
 
 Step enter(const std::string& building, const std::string& sight) {
     return [building, sight](Doer& player) {
-        player.tapBuilding(building);
+        player.tapInWorld(building + "Door");
         player.waitFor(sight);
         player.wait(1);
     };

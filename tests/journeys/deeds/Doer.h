@@ -18,13 +18,13 @@ public:
     using Player::tap;
     using Player::tapAt;
     using Player::tapHastily;
+    using Player::tapInWorld;
     using Player::tapItem;
     using Player::topWindow;
     using Player::typeInto;
     using Player::wait;
     using Player::waitFor;
     using Player::waitUntil;
-    using TownJourney::tapBuilding;
 
     // The hero needs no strength for this.
     void fellEnemiesUntil(const std::function<bool()>& isOver) { fellUntil(true, isOver); }

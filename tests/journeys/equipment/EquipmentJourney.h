@@ -39,9 +39,7 @@ protected:
         });
     }
 
-    static GameRecord& record() { return *GameRecord::getInstance(); }
     static EquipData& piece(int id) { return record().m_equipDataMap.at(id); }
-    static int copper() { return record().m_saveCopper; }
     static int count(const std::string& itemId) { return record().getItemInfoItemCount(itemId); }
     static int power() { return record().getCurRoleData(StageType::Normal, 0)->m_totalAtk; }
 

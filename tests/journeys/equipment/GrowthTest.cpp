@@ -241,6 +241,16 @@ TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
     EXPECT_EQ(topWindow<EquipFuncLayer>()->getCurEquipId(), kStormDagger);
 }
 
+TEST_F(EquipGrowth, AMissingPieceWithoutLinksTellsOfItself) {
+    enter([](Value& player) { player["equipMap"] = ValueMap(); });
+    open();
+    tap("navEquipSetBtn");
+    EXPECT_EQ(textOf("name-label"), "Sun set ");
+    tap("bot-1-ib");
+    ASSERT_TRUE(topWindow<EquipInfoTooltipUI>());
+    EXPECT_TRUE(sees("Sun set (0/4)"));
+}
+
 TEST_F(EquipGrowth, TheTutorialLeadsToBothButtons) {
     enterToLearn("reinforce");
     for (const auto& [hint, button] :

@@ -16,6 +16,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "journeys/support/RecordRules.h"
 #include "record/json/JsonParser.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/transport/ServerReply.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
@@ -32,6 +33,12 @@ constexpr int kServerId = 1;
 // What a login brings to the server of an earlier time.
 constexpr std::array kUploads{"uploadCacheWebserversOper", "uploadAch", "uploadStatisticsData",
                               "uploadAchForDM"};
+
+// What the game sends by itself as it takes up what waits. No login depends on the answers.
+bool isAskedUnseen(const std::string& function) {
+    return Ledger::lists(function) || function == "getAllRecord" ||
+           std::ranges::count(kUploads, function) > 0;
+}
 
 int playerOf(const std::string& account) {
     return static_cast<int>(std::ranges::find(kAccounts, account) - kAccounts.begin());
@@ -80,6 +87,7 @@ void Evening::prepareFor(const std::vector<const Deed*>& deeds) {
     for (const Deed* deed : deeds)
         for (const Call& call : deed->before)
             callAs(call.account, call.function, valueOfJson(call.request).asMap());
+    m_shared->ledger = {};
 }
 
 void Evening::play(const Turn& turn) {
@@ -206,8 +214,11 @@ void Evening::enter(int player) {
     m_player = player;
     m_shared->phoneOf[player] = m_phone;
     m_shared->hasPlayed[m_phone][player] = true;
+    m_isLoginFickle = !m_shared->turn.fault;
     logIn();
     waitForTown();
+    m_isLoginFickle = false;
+    breakServer("");
 }
 
 // Whoever can't do it turns back.
@@ -232,11 +243,18 @@ void Evening::endDeed() {
     if (turn.end == End::killedServed) dieOnceServed();
     breakServer(turn.fault);
     attempt(m_deed->deed);
+    if (isReportKept()) noteEnd();
     // Another device has taken over: the game can only end.
     if (isKilled || isReplaced()) die();
     if (turn.end == End::pocket) return;
     breakServer("");
     goHome();
+}
+
+// An alert may come before the result has shown.
+bool Evening::isReportKept() const {
+    const std::vector<BattleReport>& battles = waiting().m_battles;
+    return !battles.empty() && !battles.back().isLate && battles.back().function == m_deed->functions.front();
 }
 
 void Evening::breakServer(const char* fault) {
@@ -296,8 +314,11 @@ void Evening::noteEnd() {
 }
 
 void Evening::onRequest(const std::string& function) {
-    if (m_isServerFickle) failOnServer("*", anyOf(kFaults));
+    if (m_isServerFickle || m_isLoginFickle)
+        failOnServer("*", m_isServerFickle || isAskedUnseen(function) ? anyOf(kFaults) : "");
     if (Ledger::lists(function)) log("The evening: " + function + " goes out");
+    // Also while it takes up what waits.
+    if (m_isLoginFickle && isAskedUnseen(function) && happens(0.1)) die();
     if (!m_isEnding || function != m_deed->functions.front()) return;
     noteEnd();
     if (m_shared->turn.end == End::killedUnserved) die();

@@ -86,6 +86,7 @@ private:
     void enter(int player);
     bool attempt(const std::vector<Step>& steps);
     void endDeed();
+    bool isReportKept() const;
     void breakServer(const char* fault);
     void waitUntilNothingWaits();
     int countSent() const;
@@ -105,6 +106,7 @@ private:
     bool m_isEnding = false;
     bool m_hasEnded = false;
     bool m_isServerFickle = false;
+    bool m_isLoginFickle = false;
     int m_kills = 0;
     int m_stages = 0;
     std::int64_t m_recordTime = 0;

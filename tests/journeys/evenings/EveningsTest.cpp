@@ -25,25 +25,42 @@ protected:
     void SetUp() override {
         Evening::SetUp();
         seed(GetParam());
-        prepareFor(listDeeds());
+    }
+
+    void begin(const std::vector<const Deed*>& deeds) {
+        prepareFor(deeds);
         for (const char* player : kPlayers)
             changeOnServer([this](Value& record) { record["publisherDelay"] = anyOf(kPayTimes); }, player);
+    }
+
+    void playLongWith(const std::vector<const Deed*>& deeds) {
+        constexpr int kTurns = 8;
+        constexpr double kHour = 3600, kNight = 13 * kHour;
+        begin(deeds);
+        for (int turn = 0; turn < kTurns && !HasFailure(); ++turn) {
+            if (happens(0.15)) letTimePass(anyOf(std::array{kHour, kNight}));
+            play({.phone = happens(0.5),
+                  .player = happens(0.3),
+                  .deed = anyOf(deeds),
+                  .fault = happens(0.3) ? nullptr : anyOf(kFaults),
+                  .end = static_cast<End>(anyOf(std::array{0, 1, 2, 3, 4, 5})),
+                  .payTime = anyOf(kPayTimes)});
+        }
+        endEvening();
     }
 };
 
 TEST_P(Evenings, OnTwoPhonesLoseAndDoubleNothing) {
-    constexpr int kTurns = 8;
-    constexpr double kHour = 3600, kNight = 13 * kHour;
-    for (int turn = 0; turn < kTurns && !HasFailure(); ++turn) {
-        if (happens(0.15)) letTimePass(anyOf(std::array{kHour, kNight}));
-        play({.phone = happens(0.5),
-              .player = happens(0.3),
-              .deed = anyOf(listDeeds()),
-              .fault = happens(0.3) ? nullptr : anyOf(kFaults),
-              .end = static_cast<End>(anyOf(std::array{0, 1, 2, 3, 4, 5})),
-              .payTime = anyOf(kPayTimes)});
-    }
-    endEvening();
+    playLongWith(listDeeds());
+}
+
+// Of what the game asks for at once a ledger knows nothing: the judge of all requests has the word.
+TEST_P(Evenings, OfAnyDeedsSetNobodyBack) {
+    constexpr int kDeedsOfAnEvening = 6;
+    std::vector<const Deed*> all, deeds;
+    for (const Deed& deed : Deeds::all()) all.push_back(&deed);
+    for (int i = 0; i < kDeedsOfAnEvening; ++i) deeds.push_back(anyOf(all));
+    playLongWith(deeds);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, Evenings, testing::Range(0, readSetting("EVENING_SEEDS", 3)));
@@ -60,6 +77,7 @@ public:
 
 TEST_P(ShortEvenings, LoseAndDoubleNothing) {
     const std::vector<const Deed*> deeds = listDeeds();
+    begin(deeds);
     const std::size_t pair = GetParam() % kPairs;
     play({.deed = deeds[pair / deeds.size()], .end = kEndings[GetParam() / kPairs]});
     play({.phone = 1, .deed = deeds[pair % deeds.size()]});

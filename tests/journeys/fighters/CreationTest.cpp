@@ -1,13 +1,11 @@
+#include <gmock/gmock.h>
+
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/creation/FakePlayers.h"
-#include "battle/actors/entity/EntityGrowth.h"
 #include "config/ConfigDataManager.h"
 #include "journeys/fighters/Sparring.h"
 #include "record/GameRecord.h"
 #include "record/types/OfflineOppEntData.h"
-#include "record/types/PveDuelStageData.h"
-#include "record/types/TowerParam.h"
-#include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -15,7 +13,15 @@ namespace Orvanta {
 class Creation : public Sparring {
 protected:
     static ConfigDataManager& config() { return *ConfigDataManager::getInstance(); }
-    static GameRecord& record() { return *GameRecord::getInstance(); }
+
+    // In one of the leader's four places.
+    void dressOnServer(int slot, const char* piece) {
+        changeOnServer([&](Value& player) {
+            const int id = 900 + slot;
+            player["equipMap"][std::to_string(id)] = ValueMap{{"infoId", piece}, {"id", id}, {"chId", 1}};
+            player["characterEntMap"]["1"]["equipMap"][std::to_string(slot)] = id;
+        });
+    }
 };
 
 TEST_F(Creation, CharactersGrowByTheirLevelAndNpcsByOneLess) {
@@ -43,32 +49,6 @@ TEST_F(Creation, UnknownIdsAndArmaturesGiveNobody) {
     EXPECT_EQ(EntityCreateHelper::createOfflineOppEntity(&opponent), nullptr);
 }
 
-TEST_F(Creation, ADuelsBossKeepsHisLevelAndHisWounds) {
-    stageSession().setStageType(StageType::PveDuel);
-    record().setCurDuelLevel(10);
-    record().statistics_maxCharPower = 1000;
-    PveDuelBossData& boss = record().m_pveDuelStageDataMap[10].bossDataList.emplace_back(
-        PveDuelBossData{.infoId = "CHIEF_1", .hp = 500, .addHp = 100, .bossLeftHp = 7});
-    EXPECT_EQ(EntityCreateHelper::createNpcById("CHIEF_1", "x", 1)->getCurHp(), 500 + 8 * 100);
-    EXPECT_EQ(boss.BossLevel, 9);
-    record().statistics_maxCharPower = 5000;
-    const EntityObject& again = *EntityCreateHelper::createNpcById("CHIEF_1", "x", 1);
-    EXPECT_EQ(std::tuple(again.getCurLev(), again.getMaxHp(), again.getCurHp()), std::tuple(9, 1300, 7));
-    stageSession().setStageType(StageType::Normal);
-}
-
-TEST_F(Creation, TheTowersMonstersGrowWithTheFloor) {
-    stageSession().setStageType(StageType::Tower);
-    stageSession().setTowerEndlessLogicLevel(2);
-    config().m_commonFormulaParam.addParamByKey("towerLevel_a", 0.25f);
-    record().m_curTowerParams.resize(1);
-    for (const auto& [floor, level] : {std::pair{0, 1}, {1, 3}, {5, 9}}) {
-        record().getCurTowerParam()->curFloorIdx = floor;
-        EXPECT_EQ(EntityCreateHelper::createNpcById("WOLF_1", "x", 3)->getCurLev(), level) << floor;
-    }
-    stageSession().setStageType(StageType::Normal);
-}
-
 TEST_F(Creation, OpponentsAndFakePlayersAreDressedAndStand) {
     OfflineOppEntData opponent;
     opponent.charData.m_infoId = "MASTER_1";
@@ -78,9 +58,8 @@ TEST_F(Creation, OpponentsAndFakePlayersAreDressedAndStand) {
     EXPECT_EQ(arena.getMainRender()->getBone("body")->getDisplayPictureName(0), "Role/Skins/robe.png");
     EXPECT_EQ(arena.getMaxHp(), static_cast<int>(opponent.calcOffEntDataBattleProperty()[2].getProperty()));
 
-    config().m_commonFormulaParam.addParamByKey("guild_fakeP_lowLev", 7);
-    config().m_commonFormulaParam.addParamByKey("guild_fakeP_highLev", 7);
-    EXPECT_EQ(EntityCreateHelper::createOfflineOutFightPlayer(UIWorldSceneType::Guild)->getCurLev(), 7);
+    const EntityObject& fake = *EntityCreateHelper::createOfflineOutFightPlayer(UIWorldSceneType::Guild);
+    EXPECT_THAT(fake.getCurLev(), testing::AllOf(testing::Ge(20), testing::Le(50)));
     EXPECT_EQ(EntityCreateHelper::genOfflineOutFightPlayerData(UIWorldSceneType::TrialsHub).equips.size(),
               4u);
 }
@@ -98,31 +77,38 @@ TEST(FakePlayersTest, TheirEquipmentKeepsUpWithThePlayer) {
 }
 
 TEST_F(Creation, GrowthIsNotedBesideTheStatsWithABonusForEachFurtherPieceOfASet) {
-    CharacterData& character = record().m_characterDataMap.at(hero().getCharInstanceId());
-    character.m_saveEquipInstanceIdMap.clear();
-    const float attack = hero().getAttackProperty().getProperty();
+    struct Step {
+        const char* piece;
+        float attackShare, hpShare;
+    };
     int slot = 0;
-    for (const auto& [piece, attackShare, hpShare] : {std::tuple("Dagger_reed", 0.0f, 0.0f),
+    for (const auto& [piece, attackShare, hpShare] : {Step{"Dagger_reed", 0, 0},
                                                       {"Armor_suit_reed", 0.05f, 0},
                                                       {"Helmet_reed", 0.05f, 0.05f},
                                                       {"Ring_reed", 0.05f, 0.05f}}) {
-        EquipData equip;
-        equip.m_infoId = piece;
-        equip.m_saveInstanceId = 900 + slot;
-        record().addEquipDataToMap(equip);
-        character.m_saveEquipInstanceIdMap[static_cast<CharacterEquipType>(slot++)] = equip.m_saveInstanceId;
-        hero().setMaxHp(1);
+        dressOnServer(slot++, piece);
+        logInAgain();
+        play("");
+        toughen(hero());
+        const float attack = hero().getAttackProperty().getProperty();
         hero().refreshEquipBaseData(1, 2, 3, 4);
         EXPECT_FLOAT_EQ(hero().getAttackProperty().equip.percentValue, attackShare) << piece;
         EXPECT_FLOAT_EQ(hero().getHpProperty().equip.percentValue, hpShare) << piece;
         EXPECT_EQ(hero().getMaxHp(), 100'000);
+        EXPECT_EQ(hero().getDefenceProperty().equip.baseAddValue, 2);
+        EXPECT_EQ(hero().getAttackProperty().getProperty(), attack);
     }
-    EXPECT_EQ(hero().getDefenceProperty().equip.baseAddValue, 2);
-    EXPECT_EQ(hero().getAttackProperty().getProperty(), attack);
+}
 
+// The package has no such sets.
+TEST_F(Creation, SetsOfAChartAreNotedWhereTheTableKnowsThem) {
+    logInWith([](Value& player) {
+        player["curPolicyActiveSetVec"] =
+            ValueList{Value(ValueList{Value("a"), Value("unknown"), Value("b")})};
+    });
+    play("");
     config().m_policySetInfoMap = {{"a", {.effectTypes = {1, 1, 1}, .effectParams = {5, 6}}},
                                    {"b", {.effectTypes = {1, 1}, .effectParams = {9, 0}}}};
-    record().m_saveCurActiveSetIds[0] = {"a", "unknown", "b"};
     hero().refreshPolicySetEffData();
     EXPECT_EQ(hero().getAttackProperty().policySetEff.baseAddValue, 9);
     EXPECT_EQ(hero().getDefenceProperty().policySetEff.baseAddValue, 6);

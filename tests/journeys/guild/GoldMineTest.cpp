@@ -25,7 +25,6 @@ namespace {
 class GoldMine : public GuildJourney {
 protected:
     static GoldMineMgr& mines() { return *GoldMineMgr::getInstance(); }
-    static int copper() { return record().m_saveCopper; }
 
     void waitForMines() {
         waitUntil([] { return topWindow<GoldMineMainUI>() && !isWaiting(); }, 30);
@@ -33,7 +32,7 @@ protected:
     }
 
     void openMines() {
-        tapBuilding("jinkuang");
+        tapInWorld("jinkuangDoor");
         waitForMines();
     }
 

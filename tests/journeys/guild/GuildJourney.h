@@ -45,7 +45,7 @@ protected:
     }
 
     void enterYard() {
-        tapBuilding("gang");
+        tapInWorld("gangDoor");
         waitForYard();
     }
 

@@ -315,7 +315,7 @@ TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {
     EXPECT_TRUE(sees("still under way"));
     tap("OK");
     waitForTown();
-    tapBuilding("gang");
+    tapInWorld("gangDoor");
     waitUntil([] { return topWindow<GuildViewUI>(); });
     becomeInTown("other");
     EXPECT_TRUE(guild().m_hangupTasks.empty());

@@ -13,7 +13,7 @@ using Names = std::vector<std::string>;
 class Joining : public GuildJourney {
 protected:
     void openList() {
-        tapBuilding("gang");
+        tapInWorld("gangDoor");
         waitFor("IronLotus");
     }
 

@@ -28,7 +28,7 @@ protected:
     }
 
     void askToJoin(const std::string& name) {
-        tapBuilding("gang");
+        tapInWorld("gangDoor");
         tap(beside(name, "request-bwl"));
         waitUntil([&] { return textOf(beside(name, "request-bwl")) == "Asked"; });
         closeTop();
@@ -51,7 +51,7 @@ protected:
     }
 
     void enterYard() {
-        tapBuilding("gang");
+        tapInWorld("gangDoor");
         waitForYard();
     }
 

@@ -177,7 +177,7 @@ TEST_F(Members, OneWhoWasKickedMeanwhileIsLedBackToTheTown) {
     callAs("wren", "kickGuildMember", {{"id", kVeteran}});
     tap("zawuBtnDoor");
     waitForTown();
-    tapBuilding("gang");
+    tapInWorld("gangDoor");
     waitUntil([] { return topWindow<GuildViewUI>(); });
 }
 

@@ -106,6 +106,29 @@ TEST_F(MissionWindows, AClaimThatAnswersAfterARefreshSinksItsOwnRow) {
     EXPECT_NE(MissionManager::getInstance()->getUnclaimedMissionByType(4500), nullptr);
 }
 
+TEST_F(MissionWindows, ATapOnAnotherWhileAClaimIsUnderWayClaimsOnlyTheFirst) {
+    enterWithDone("achMap", {"4200", "4500"});
+    tap("questBtn");
+    tap("tab-2-checkbox");
+    wait(4);
+    const int gold = record().m_saveGold, points = numberOf("descNode2");
+    failOnServer("getAchReward", "slow:1");
+    const Vec2 other = Screen::middleOf(find(beside("Brawler", "getBtn")));
+    tapHastily(beside("Victor", "getBtn"));
+    tapAt(other);
+    waitUntil([&] { return numberOf("descNode2") != points; }, 30);
+    EXPECT_EQ(countCalls("getAchReward"), 1);
+    const auto expectOneClaimed = [&] {
+        EXPECT_EQ(record().m_saveGold, gold + 20);
+        EXPECT_EQ(MissionManager::getInstance()->m_totalAchPoint, points + 10);
+        EXPECT_FALSE(MissionManager::getInstance()->getUnclaimedMissionByType(4200));
+        EXPECT_TRUE(MissionManager::getInstance()->getUnclaimedMissionByType(4500));
+    };
+    expectOneClaimed();
+    logInAgain();
+    expectOneClaimed();
+}
+
 TEST_F(MissionWindows, AClaimWhoseAnswerIsLostEndsAndPaysOnce) {
     enterWithDone("achMap", {"4200"});
     tap("achBtn");
@@ -119,7 +142,7 @@ TEST_F(MissionWindows, AClaimWhoseAnswerIsLostEndsAndPaysOnce) {
 }
 
 TEST_F(MissionWindows, AClaimThatIsRefusedForGoodStaysOpen) {
-    enterWithDone("achMap", {"4200"});
+    enterWithDone("achMap", {"4200", "4500"});
     tap("achBtn");
     wait(5);
     const int gold = record().m_saveGold;
@@ -127,8 +150,9 @@ TEST_F(MissionWindows, AClaimThatIsRefusedForGoodStaysOpen) {
     tap(beside("Victor", "getBtn"));
     tap("Give up");
     EXPECT_EQ(record().m_saveGold, gold);
-    tap(beside("Victor", "getBtn"));
-    EXPECT_EQ(record().m_saveGold, gold + 20);
+    for (const char* achievement : {"Brawler", "Victor"}) tap(beside(achievement, "getBtn"));
+    EXPECT_EQ(countCalls("getAchReward"), 3);
+    EXPECT_GE(record().m_saveGold, gold + 20);
 }
 
 TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {

@@ -122,8 +122,7 @@ TEST_F(SignIn, AllChestsOfTheSecondMonthCanBeClaimed) {
     enterAfterDays(28, [](Value& player) {
         for (const char* days : {"7", "14", "21", "28"}) player["weekSignInStatusMap"][days] = true;
     });
-    changeOnServer([](Value& player) { player["weekSignInStatusMap"] = ValueMap(); });
-    logInAgain();
+    logInWith([](Value& player) { player["weekSignInStatusMap"] = ValueMap(); });
     tap("signBtn");
     wait(1);
     tap("d_29/box");

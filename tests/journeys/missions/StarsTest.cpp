@@ -5,7 +5,6 @@
 #include "journeys/stages/RoadJourney.h"
 #include "player/rules/AppointConfigId.h"
 #include "record/StageRecordManager.h"
-#include "record/types/StageTaskType.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -78,6 +77,7 @@ TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
         player["recordInfos"][stage] =
             ValueMap{{"stageName", stage}, {"enterCount", 0}, {"passLevel", -1}, {"eventId", -1}};
     });
+    // As its window would.
     MissionManager::getInstance()->prepareStageTasks(
         stage, *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage));
     enterStage(stage);
@@ -93,26 +93,30 @@ TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
 TEST_F(Stars, AWinThroughAllMapsFulfilsThatTask) {
     enterAfterStage(2);
     openMap();
-    tapStage("stage2");
-    task("stage2", 2) = {.type = StageTaskType::kAllMaps, .isComplete = false};
+    tapStage("stage3");
+    EXPECT_TRUE(sees("Visit every area and win"));
     tap("fightBtn");
-    waitForBattle();
-    EXPECT_FALSE(task("stage2", 2).isComplete);
+    fightUntil([] { return isInBattle() && battle().getCurMapId() == "3"; });
+    EXPECT_FALSE(task("stage3", 3).isComplete);
     winTheBattle();
-    EXPECT_TRUE(task("stage2", 2).isComplete);
+    EXPECT_TRUE(task("stage3", 3).isComplete);
 }
 
 TEST_F(Stars, ATreasureCountsInTheFightThatFindsIt) {
-    enterAfterStage(3);
-    enterStage("stage3");
+    enterAfterStage(12);
+    openMap();
+    tapStage("stage13");
+    EXPECT_TRUE(sees("Find every treasure"));
+    tap("fightBtn");
+    waitForBattle();
     sitThroughDramas();
-    StageRecordManager::getInstance()->getStageRecodeInfoByStageId("stage3")->m_tasks[2] = {
-        .type = StageTaskType::kAllTreasures, .isComplete = false};
-    wait(0.5f);
-    EXPECT_FALSE(task("stage3", 2).isComplete);
-    stageSession().getATreasure(1);
-    wait(0.5f);
-    EXPECT_TRUE(task("stage3", 2).isComplete);
+    ASSERT_EQ(world().getTreasureObjs().size(), 1u);
+    EXPECT_FALSE(task("stage13", 2).isComplete);
+    fightUntil([] { return hero().getPositionX() > 1000; });
+    restHands();
+    touch("AttackBtn");
+    waitUntil([] { return task("stage13", 2).isComplete; });
+    lift();
 }
 
 TEST_F(Stars, OneWinEarnsSeveralAchievementsWhoseBannersComeOnce) {

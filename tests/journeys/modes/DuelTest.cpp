@@ -3,6 +3,7 @@
 #include "core/windows/PicRuleUI.h"
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/duel/PveDuelPreFightUI.h"
+#include "modes/pve/duel/PveDuelWinLayer.h"
 #include "record/commitPendingChanges.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
@@ -18,6 +19,21 @@ protected:
     void challenge(const char* words) {
         tap(cardOf(words));
         tap("enterBtn");
+    }
+    void beginDuel(const char* words) {
+        challenge(words);
+        waitForBattle();
+        wait(0.5f);
+    }
+    void goOnFromResult() {
+        waitFor("Touch anywhere to go on");
+        leaveResult();
+        waitFor("typeSlide");
+        wait(1);
+    }
+    static int healthOf(int hero) { return record().getPveDuelCharDataByInstanceId(hero)->leftHp; }
+    static int healthOfMaster(int level) {
+        return record().m_pveDuelStageDataMap.at(level).bossDataList.back().bossLeftHp;
     }
 };
 
@@ -73,6 +89,20 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     expectAgreementWithServer();
 }
 
+TEST_F(Duel, AWinOutlivesAKilledGame) {
+    inEarlierRun([this] {
+        enterStrong();
+        openLadder();
+        challenge("second blow");
+        failOnServer("successDuel", "badRange");
+        winUntilHint();
+        EXPECT_EQ(onServer()["duelData"]["curDuelLevel"].asInt(), 1);
+    });
+    enterAs("veteran");
+    EXPECT_EQ(record().getCurDuelLevel(), 2);
+    expectAgreementWithServer();
+}
+
 TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
     enterStrong();
     openLadder();
@@ -80,7 +110,7 @@ TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
     choose(2, "Old Wen");
     tap("enterBtn");
     waitForBattle();
-    EntityObject& boss = *battle().getNPCByName("master");
+    EntityObject& boss = npc("master");
     boss.setCurHp(boss.getCurHp() / 2);
     loseAndLeave();
     waitFor("typeSlide");
@@ -108,6 +138,64 @@ TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
     EXPECT_EQ(countCalls("resetDuel"), 2);
 }
 
+TEST_F(Duel, ExactlyWhatIsLeftOfBothSidesFightsOn) {
+    constexpr int kLeader = 1;
+    enterStrong([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{kLeader, 2, -1}; });
+    openLadder();
+    beginDuel("second blow");
+    hero().setCurHp(1333);
+    kill("master");
+    waitUntil([] { return topWindow<PveDuelWinLayer>(); });
+    EXPECT_EQ(healthOf(kLeader), 1333);
+    EXPECT_EQ(healthOfMaster(1), 0);
+    goOnFromResult();
+
+    beginDuel("Two daggers");
+    EXPECT_EQ(hero().getCharInstanceId(), kLeader);
+    EXPECT_LE(hero().getCurHp(), 1333);
+    EntityObject& master = npc("master");
+    const std::pair strength(master.getCurLev(), master.getMaxHp());
+    master.setCurHp(0.5f);
+    fallUntil([] { return battle().getIsEnd(); });
+    EXPECT_EQ(healthOfMaster(2), 1) << "a fallen master could not be challenged again";
+    loseAndLeave();
+    waitFor("typeSlide");
+    EXPECT_EQ(healthOf(kLeader), 0);
+
+    logInWith([](Value& player) {
+        player["statistics_maxCharPower"] = 10 * player["statistics_maxCharPower"].asInt();
+        player["duelData"]["pveDuelCharDataMap"]["2"]["leftHp"] = -1;
+    });
+    openLadder();
+    beginDuel("Two daggers");
+    EXPECT_EQ(std::pair(npc("master").getCurLev(), npc("master").getMaxHp()), strength)
+        << "he doesn't grow with the player";
+    EXPECT_EQ(npc("master").getCurHp(), 1);
+}
+
+TEST_F(Duel, WhoFallsAfterTheLastEnemyHasWon) {
+    enterStrong();
+    openLadder();
+    int level = 0;
+    for (const auto& [later, master] : {std::pair(0.1f, "second blow"), {0.8f, "Two daggers"}}) {
+        tap(cardOf(master));
+        // Who led first has fallen.
+        if (level > 0) choose(1, "Bram");
+        tap("enterBtn");
+        waitForBattle();
+        wait(0.5f);
+        ASSERT_EQ(world().getSelfObjSet().size(), 1u);
+        const int leader = hero().getCharInstanceId();
+        kill("master");
+        wait(later);
+        kill("player");
+        waitUntil([] { return topWindow<PveDuelWinLayer>(); });
+        EXPECT_EQ(healthOf(leader), 0) << "fallen, not unhurt";
+        EXPECT_EQ(healthOfMaster(++level), 0);
+        goOnFromResult();
+    }
+}
+
 TEST_F(Duel, AChosenTeamStandsTheNextMorningUnlessTheLadderHasChanged) {
     enterStrong();
     openLadder();
@@ -126,12 +214,11 @@ TEST_F(Duel, AChosenTeamStandsTheNextMorningUnlessTheLadderHasChanged) {
 
 TEST_F(Duel, WhoStillStandsLeadsInThePlaceOfTheFallen) {
     enterStrong([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3}; });
-    changeOnServer([](Value& player) {
+    logInWith([](Value& player) {
         Value& duelists = player["duelData"]["pveDuelCharDataMap"];
         duelists["1"]["leftHp"] = 0;
         duelists["2"]["leftHp"] = 77;
     });
-    logInAgain();
     openLadder();
     challenge("second blow");
     waitForBattle();

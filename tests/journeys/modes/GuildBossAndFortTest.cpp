@@ -169,7 +169,7 @@ TEST_F(GuildFights, BlowsOfOtherGuildsMissTheBossAndNoneIsTakenIntoABattle) {
         },
         30);
     waitForTheStart();
-    EXPECT_EQ(battle().getNPCByName("boss")->getCurHp(), 30000);
+    EXPECT_EQ(npc("boss").getCurHp(), 30000);
 }
 
 TEST_F(GuildFights, AFortIsInspiredForTakenAndItsRewardClaimedOnce) {

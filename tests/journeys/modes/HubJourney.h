@@ -30,26 +30,6 @@ protected:
         });
     }
 
-    // Drags the town or another hub until the thing is in sight.
-    void tapInWorld(const std::string& name) {
-        waitUntil([&] { return !Screen::findAll(name).empty() && director().events().areTouchesEnabled(); },
-                  30);
-        wait(1);
-        for (int drags = 0; drags < 4; ++drags) {
-            const float distance =
-                std::clamp(568 - Screen::middleOf(*Screen::findAll(name).at(0)).x, -700.0f, 700.0f);
-            if (std::abs(distance) < 300) break;
-            const Vec2 from(distance < 0 ? 950 : 250, 140);
-            touchAt(from);
-            slideTo(from + Vec2(distance, 0), 0.3f);
-            lift();
-            wait(1);
-        }
-        look("hub");
-        tapAt(Screen::middleOf(*Screen::findAll(name).at(0)));
-        wait(0.5f);
-    }
-
     // The second time just before the waiting indicator shows; only the first may ask.
     void tapTwiceOnASlowServer(const std::string& button, const std::string& function) {
         const int calls = countCalls(function);

@@ -17,7 +17,7 @@ TEST_F(Hub, EachTabShowsAloneAndItsCloseButtonLeadsToTheTown) {
         {PVE_LIEZHUAN_TAB, "RoleHistorySceneV3"}, {PVE_LUNJIAN_TAB, "pveDuelMainSceneV3"},
     };
     for (const auto& [button, layout] : tabs) {
-        tapBuilding("pve");
+        tapInWorld("pveDoor");
         tap("tab-btns/" + button);
         wait(1);
         look(layout);
@@ -30,7 +30,7 @@ TEST_F(Hub, EachTabShowsAloneAndItsCloseButtonLeadsToTheTown) {
 
 TEST_F(Hub, AHiddenTabKeepsItsStateAndStaysHiddenWhenItsRepliesCome) {
     enterAs("veteran");
-    tapBuilding("pve");
+    tapInWorld("pveDoor");
     tap("tab-2-checkbox");
     tapHastily("bossBtn");
     tapHastily("lilianBtn");
@@ -42,7 +42,7 @@ TEST_F(Hub, AHiddenTabKeepsItsStateAndStaysHiddenWhenItsRepliesCome) {
 
 TEST_F(Hub, HiddenTabsTakeNoTouchFromTheOneThatShows) {
     enterAs("veteran");
-    tapBuilding("pve");
+    tapInWorld("pveDoor");
     for (const std::string& button :
          {PVE_TOWER_TAG, PVE_BOSS_TAB, PVE_XUANSHANG_TAG, PVE_LIEZHUAN_TAB, PVE_LUNJIAN_TAB, PVE_TOWER_TAG}) {
         tap("tab-btns/" + button);

@@ -262,7 +262,7 @@ TEST_F(Raids, TwoOtherPlayersJoinATeamFight) {
     waitForBattle();
     EXPECT_EQ(countTeammates(), 2);
     for (const auto& [name, teammate] : stageSession().getRaidTmDataMap())
-        EXPECT_EQ(battle().getNPCByName(name)->getHostName(), teammate.name);
+        EXPECT_EQ(npc(name).getHostName(), teammate.name);
     fightToTheEnd();
     EXPECT_TRUE(stageSession().getIsStageSuccess());
 }

@@ -95,11 +95,13 @@ TEST_F(Stories, ASweepWithoutEnergyOrTicketsOffersThem) {
     wait(1);
     look("no energy");
     EXPECT_FALSE(topWindow<FightSweepConfirmUI>());
-    ModuleUI::popWindow();
-    wait(1);
-
-    record().addSweep(-record().getSweepCount());
-    tap(beside("sweep-richlabel", "sweep-bwl"));
+    logInWith([](Value& player) {
+        player["energy"] = 100;
+        player["itemMap"]["Consumables_sweep"] = 0;
+    });
+    openHub(PVE_LIEZHUAN_TAB);
+    openStage("The roofs");
+    sweep(false);
     wait(1);
     look("no tickets");
     EXPECT_FALSE(topWindow<FightSweepConfirmUI>());

@@ -1,6 +1,7 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "battle/world/files/WorldIO.h"
+#include "battle/world/scene/TowerRules.h"
 #include "config/ConfigDataManager.h"
 #include "core/windows/AlertViewUI.h"
 #include "journeys/modes/HubJourney.h"
@@ -19,19 +20,9 @@ class Tower : public HubJourney {
 protected:
     static TowerParam& run() { return *record().getCurTowerParam(); }
 
-    // The roles are their ids, whether they may be changed, and their health.
-    static Preparation standingOn(int floor, int best,
-                                  const std::vector<std::tuple<int, bool, int>>& roles = {
-                                      {-1, true, 1}, {-1, true, 1}, {-1, true, 1}}) {
-        return [=](Value& player) {
-            ValueList slots;
-            for (const auto& [id, isFree, health] : roles)
-                slots.push_back(
-                    ValueMap{{"trpRoleIdx", id}, {"trpIsCanChooseRole", isFree}, {"trpHpPercent", health}});
-            player["rcTowerParam"] =
-                ValueList{ValueMap{{"tpFloorIdx", floor}, {"tpRoleIdx", 0}, {"tpRoleParam", slots}}};
-            player["rcTowerMaxPassedFloorIdx"] = best;
-        };
+    template <class... Team>
+    static Preparation standingOn(int floor, int best, const Team&... team) {
+        return [=](Value& player) { climbTo(player, floor, best, team...); };
     }
 
     void open(const Preparation& prepare = nullptr) {
@@ -90,8 +81,65 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     EXPECT_EQ(topWindow(), nullptr);
 }
 
+TEST_F(Tower, SendsItsGuardsInWavesAndThenTheNextFloor) {
+    open(standingOn(1, 0));
+    tap("ProjectNode_1");
+    waitForBattle();
+    EXPECT_TRUE(battle().getIsLogicPaused()) << "the banner holds the fight";
+    waitForTheStart();
+    EXPECT_EQ(textOf("tiantiInfoNode/LabelNode"), "2");
+    waitFor("Wave 1/2");
+    EXPECT_FALSE(findNpc("guard21"));
+    kill("guard11");
+    waitFor("Wave 2/2");
+    wait(0.5f);
+    look("last wave");
+    kill("guard21");
+    kill("guard22");
+    waitUntil([] { return topWindow<TowerWin>(); });
+    EXPECT_EQ(countCalls("towerFightSuccess"), 1);
+
+    tap("rewardBoxBtn_0");
+    waitForFloor("2");
+    EXPECT_EQ(textOf("tiantiInfoNode/LabelNode"), "3");
+    loseAndLeave();
+    waitForHub();
+    EXPECT_EQ(textOf("floorId"), "Floor 3");
+}
+
+TEST_F(Tower, ItsGuardsGrowWithTheFloor) {
+    // All of the same map, for level 9.
+    for (const auto& [floor, level] : {std::pair(7, 9), {10, 18}, {21, 27}}) {
+        if (GameFrame::s_pCurFrame) {
+            logInWith(standingOn(floor, floor - 1));
+            openHub(PVE_TOWER_TAG);
+        } else {
+            open(standingOn(floor, floor - 1));
+        }
+        fight();
+        EXPECT_EQ(npc("guard11").getCurLev(), level) << floor;
+    }
+}
+
+// No flow of the game begins these sequences.
+TEST_F(Tower, CanStartOverOnTheSameMapBehindAFlash) {
+    open();
+    fight();
+    for (const auto sequence : {&TowerRules::_onEnemyDie, &TowerRules::_onPlayerDie}) {
+        for (EntityObject* guard : world().getEnemyObjSet()) guard->setAI(nullptr);
+        walkTo(600);
+        battle().setIsEnd(true);
+        (battle().towerRules().*sequence)();
+        wait(0.5f);
+        look("banner");
+        waitUntil([] { return !battle().getIsEnd() && !battle().getIsLogicPaused() && isInBattle(); });
+        EXPECT_NEAR(hero().getPositionX(), 300, 1);
+        EXPECT_TRUE(isShown("AttackBtn"));
+    }
+}
+
 TEST_F(Tower, TheFirstWhoLivesLeads) {
-    open(standingOn(0, -1, {{3, false, 0}, {-1, true, 1}, {1, true, 1}}));
+    open(standingOn(0, -1, Climbers{{3, false, 0}, {-1, true, 1}, {1, true, 1}}));
     fight();
     EXPECT_EQ(run().curRoleIdx, 1);
 }
@@ -165,7 +213,7 @@ TEST_F(Tower, HasAMapForEachFloor) {
 }
 
 TEST_F(Tower, TheFallenStayDownUntilAReset) {
-    open(standingOn(1, 0, {{1, false, 0}, {2, false, 1}, {3, false, 0}}));
+    open(standingOn(1, 0, Climbers{{1, false, 0}, {2, false, 1}, {3, false, 0}}));
     look("fallen");
     fight();
     EXPECT_EQ(hero().getCharInstanceId(), 2);
@@ -188,7 +236,7 @@ TEST_F(Tower, TheFallenStayDownUntilAReset) {
 }
 
 TEST_F(Tower, WhoHasFoughtDoesNotTakeASecondSlotAndARefusalLocksNothing) {
-    open(standingOn(1, 0, {{2, false, 1}, {-1, true, 1}, {-1, true, 1}}));
+    open(standingOn(1, 0, Climbers{{2, false, 1}, {-1, true, 1}, {-1, true, 1}}));
     EXPECT_EQ(run().getRoleIdx(1), -1);
     failOnServer("enterTowerFight", "1001");
     tap("ProjectNode_1");

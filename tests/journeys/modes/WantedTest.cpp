@@ -38,8 +38,7 @@ TEST_F(Wanted, AWonMissionPaysOnceADayAndComesAgainInItsPlace) {
 
     // Almost over.
     EXPECT_EQ(onServer()["wantedEndTimes"]["w1"].asInt(), startOfNextDay());
-    changeOnServer([](Value& player) { player["wantedEndTimes"]["w1"] = static_cast<int>(now()) + 60; });
-    logInAgain();
+    logInWith([](Value& player) { player["wantedEndTimes"]["w1"] = static_cast<int>(now()) + 60; });
     openHub(PVE_XUANSHANG_TAG);
     look("done");
     EXPECT_TRUE(isShown("completeSpr") && sees("to wait"));

@@ -79,7 +79,7 @@ TEST_F(WorldBoss, IsFoughtAsWoundedAsItIsAndAHastyFightIsPaidOnce) {
     tap("drumbuff-btn");
     EXPECT_EQ(record().m_saveGold, gold - 30);
     fight();
-    EntityObject& boss = *battle().getNPCByName("boss");
+    EntityObject& boss = npc("boss");
     EXPECT_EQ(boss.getCurHp() + stageSession().getCurPubBossDamage(), hp);
     EXPECT_FALSE(hero().effects().getSkillEffects().empty());
     fightUntil([] { return stageSession().getCurPubBossDamage() > 500; });
@@ -102,6 +102,20 @@ TEST_F(WorldBoss, IsFoughtAsWoundedAsItIsAndAHastyFightIsPaidOnce) {
     expectMoneyAsOnServer();
     skipTime(60);
     waitUntil([&] { return !sees("Fight now"); });
+}
+
+TEST_F(WorldBoss, AFightEndsWithItsTime) {
+    open([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1}; });
+    fight();
+    const auto holdOut = [] {
+        hero().setCurHp(hero().getHpProperty().getProperty());
+        return topWindow<PubBossResultUI>() != nullptr;
+    };
+    waitUntil(holdOut, 60);
+    EXPECT_NEAR(stageSession().getStageUseTime(), 45, 1);
+    wait(1);
+    tapAt({568, 100});
+    waitForHub();
 }
 
 TEST_F(WorldBoss, AFightOverMidnightCounts) {

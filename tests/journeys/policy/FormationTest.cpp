@@ -165,8 +165,7 @@ TEST_F(Formation, SlotsAreBoughtInTheirOrderAndStayOpen) {
     EXPECT_EQ(countCalls("buyPolicySlot"), calls);
     EXPECT_FALSE(topWindow<PolicyLayerV3>());
 
-    changeOnServer([](Value& player) { player["gold"] = 250; });
-    logInAgain();
+    logInWith([](Value& player) { player["gold"] = 250; });
     open();
     tapSlot(8);
     tap("RandomShopConfirmLayer/confirmBtn");

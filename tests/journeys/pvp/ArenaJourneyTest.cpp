@@ -1,4 +1,5 @@
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
@@ -6,6 +7,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
+#include "engine/ui/LoadingBar.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/town/TownJourney.h"
 #include "modes/pvp/arena/ChooseOppUI.h"
@@ -47,7 +49,7 @@ protected:
 
     void walkIn() {
         waitForTown();
-        tapBuilding("pvp");
+        tapInWorld("pvpDoor");
         waitForArena();
     }
 
@@ -294,8 +296,44 @@ TEST_F(Arena, HasItsFightsBackTheNextMorning) {
     EXPECT_EQ(countCalls("getOppCharMap"), 1);
 }
 
+TEST_F(Arena, AFightIsWatchedBelowTheHealthOfBothTeams) {
+    enter({"1", "-1", "-1"});
+    openOpponents();
+    const std::string opponent = textOf("FileNode_3/nameText");
+    beginFight("FileNode_3");
+    OperateLayer& controls = *GameFrame::currentControls();
+    EntityObject& hero = *GameFrame::currentPlayer();
+    EXPECT_TRUE(hero.getAI());
+    EXPECT_FALSE(controls.getEnableAllBtnClick());
+    EXPECT_TRUE(isShown("selfNode1") && isShown("oppNode1"));
+    EXPECT_FALSE(isShown("selfNode2") || isShown("oppNode2") || isShown("AttackBtn"));
+    hero.setAI(nullptr);
+    hero.setCurHp(hero.getHpProperty().getProperty() / 2);
+    nextFrame();
+    EXPECT_NEAR(find<LoadingBar>("selfNode1/loadingBar").getPercent(), 50, 2);
+    EXPECT_FALSE(isShown("KilledIcon"));
+    look("teams");
+
+    // The other face of the controls, which no fight shows.
+    controls.setVisible(false);
+    OperateLayer* heads = OperateLayer::create();
+    GameFrame::s_pCurFrame->addChild(heads);
+    heads->initWithOperEnt(&hero);
+    heads->setOtherSiderHeadIcon();
+    EXPECT_TRUE(isShown("r_hp_strip/headIcon") && sees(opponent) && sees("Rowan"));
+    EXPECT_FALSE(isShown("PauseBtn") || isShown("autoFightBtn") || heads->getIsShowHpStrip());
+    look("opponent");
+    heads->removeFromParent();
+    controls.setVisible(true);
+
+    hero.setCurHp(0);
+    controls.updateArenaPvpInfo();
+    EXPECT_TRUE(isShown("selfNode1/KilledIcon"));
+}
+
 TEST_F(Arena, AFailedReportLeadsBackWithNothingChanged) {
     enter();
+    const int coins = numberOf("MoneyNumberLabel");
     openOpponents();
     beginFight("FileNode_2");
     failOnServer("commitPvpResult", "1001");
@@ -303,6 +341,7 @@ TEST_F(Arena, AFailedReportLeadsBackWithNothingChanged) {
     tap("Confirm");
     waitForArena();
     EXPECT_EQ(numberOf("Text_Rank"), kLastRank);
+    EXPECT_EQ(numberOf("MoneyNumberLabel"), coins);
     EXPECT_FALSE(topWindow());
 
     for (const char* fault : {"1001:1", "emptyBody:1"}) {

@@ -89,6 +89,16 @@ TEST_F(ScriptedPeer, WhoTriesAHeroOutComesBackToTheTown) {
     waitForTown();
 }
 
+TEST_F(ScriptedPeer, AScoreAndAClockStandInThePlaceOfThePause) {
+    pair(true);
+    startFight();
+    EXPECT_FALSE(isShown("PauseBtn") || isShown("autoFightBtn") || isShown("timeHintLabel"));
+    const int left = numberOf("pvp_node/timeNode");
+    wait(5);
+    EXPECT_NEAR(numberOf("pvp_node/timeNode"), left - 5, 1);
+    look("match");
+}
+
 TEST_F(ScriptedPeer, IsLostAtAnyMomentOfTheLoading) {
     for (const int frames : {0, 1, 3, 8, 90}) {
         pair(frames % 2 == 0);
@@ -465,7 +475,7 @@ TEST_F(ScriptedPeer, IsLostBeforeANextTurnHasBegun) {
 
 TEST_F(ScriptedPeer, IsFoundAfterThePlayerHasLeftTheTown) {
     tap("liveMatchBtn");
-    tapBuilding("pvp");
+    tapInWorld("pvpDoor");
     waitUntil([this] { return isShown("Text_Rank") && director().events().areTouchesEnabled(); });
     pair(false);
     startFight();

@@ -164,7 +164,7 @@ protected:
 TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     waitForTown();
     skipTime(kRound - static_cast<int>(now()) % kRound);
-    tapBuilding("wulin");
+    tapInWorld("wulinDoor");
     waitForScene();
     look("registration");
     tap("joinBtn");

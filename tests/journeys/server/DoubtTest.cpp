@@ -98,8 +98,7 @@ TEST_F(Doubt, OfAClaimedMailEndsWithTheNextRecord) {
 }
 
 TEST_F(Doubt, OfAnEntryOutlivesTheEnergyThatASleepBrings) {
-    changeOnServer([](Value& player) { player["energy"] = 40; });
-    logInAgain();
+    logInWith([](Value& player) { player["energy"] = 40; });
     waitForTown();
     failOnServer("stage/enter", "silent:1");
     std::optional<bool> hasEntered;

@@ -38,7 +38,6 @@ protected:
     void prepare(const char* key, const std::string& json) {
         changeOnServer([&](Value& player) { player[key] = valueOfJson(json); });
     }
-    static GameRecord& record() { return *GameRecord::getInstance(); }
 };
 
 }  // namespace

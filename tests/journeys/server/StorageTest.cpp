@@ -30,7 +30,6 @@ private:
 
 class Storage : public Journey {
 protected:
-    static int gold() { return GameRecord::getInstance()->m_saveGold; }
     void loseRecordOf(const std::string& account) {
         EXPECT_TRUE(FileUtils::instance().removeFile("server/player_1_" + md5(account) + ".json")) << account;
     }

@@ -4,7 +4,7 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
-#include "journeys/battle/Drill.h"
+#include "journeys/battle/DrillJourney.h"
 #include "server/pending/OpenOrders.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
@@ -12,7 +12,7 @@
 namespace Orvanta {
 namespace {
 
-class WhatWaits : public Drill {
+class WhatWaits : public DrillJourney {
 protected:
     static int played(const std::string& mission) {
         return DayMissionManager::getInstance()->m_dayMissions.at(mission).processCount;
@@ -20,8 +20,6 @@ protected:
     int playedOnServer(const std::string& mission) {
         return onServer()["dayMissionMap"][mission]["processCount"].asInt();
     }
-    static int gold() { return record().m_saveGold; }
-    static int copper() { return record().m_saveCopper; }
     void openShop() {
         tap("chongzhiBtn");
         waitFor("gold60");

@@ -103,8 +103,7 @@ TEST_F(RandomShop, RefreshesForFreeAndThenForGold) {
     EXPECT_EQ(gold(), before - 40);
     expectKept();
 
-    changeOnServer([](Value& player) { player["vipLev"] = 5; });
-    logInAgain();
+    logInWith([](Value& player) { player["vipLev"] = 5; });
     open();
     EXPECT_EQ(textOf("vipRefreshText"), "VIP5");
 }
@@ -138,8 +137,8 @@ TEST_F(RandomShop, ItsTimesGoOnWhileItIsClosed) {
 }
 
 TEST_F(RandomShop, APriceThatRisesUnderTheQuestionIsAskedAnew) {
+    changeNumber("shopConfirmLimit_b", 50);
     enterWith();
-    ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("shopConfirmLimit_b", 50);
     open();
     tap("closeBtn");
     skipTime(3590);

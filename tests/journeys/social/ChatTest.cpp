@@ -141,9 +141,8 @@ TEST_F(Chat, RefusesWhatMayNotBeSent) {
 }
 
 TEST_F(Chat, AForbiddenPlayerIsToldSoAndADeadServiceGreysTheButton) {
-    enterTown();
+    enterTown([](Value& player) { player["forbidChat"] = 1; });
     tap("bg-btn");
-    record().setIsForbidChat(true);
     say("Hello");
     EXPECT_TRUE(sees("You may not chat at present."));
     EXPECT_TRUE(service().sent.empty());

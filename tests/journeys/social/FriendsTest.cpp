@@ -68,7 +68,7 @@ TEST_F(Friends, GiveAndCollectEnergyOnceADay) {
     enterTown(withFriends({"bram", "mira", "odo"}));
     const int before = energy();
     tap("friendBtn");
-    EXPECT_TRUE(hasDot("notice_friend_ui"));
+    EXPECT_TRUE(hasNotice("notice_friend_ui"));
     tap(beside("Bram", "give-btn"));
     tap(beside("Bram", "get-btn"));
     EXPECT_EQ(textOf("get-label"), "1/10");
@@ -78,7 +78,7 @@ TEST_F(Friends, GiveAndCollectEnergyOnceADay) {
     tap("one-key-give-bwl");
     tap("one-key-get-bwl");
     EXPECT_EQ(energy(), before + 6);
-    EXPECT_FALSE(hasDot("notice_friend_ui"));
+    EXPECT_FALSE(hasNotice("notice_friend_ui"));
 
     logInAgain();
     tap("friendBtn");

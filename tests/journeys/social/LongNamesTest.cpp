@@ -65,7 +65,7 @@ TEST_F(LongNames, AreReadableThemselvesInTheMineTheRankingsAndTheChat) {
     expectReadable();
     look("chat");
     tap("pack-up-btn");
-    tapBuilding("jinkuang");
+    tapInWorld("jinkuangDoor");
     waitFor("mine1");
     wait(2);
     EXPECT_TRUE(sees(kInTwoLines));

@@ -19,7 +19,7 @@ protected:
 TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     enterTown();
     const int gold = record().m_saveGold;
-    EXPECT_TRUE(hasDot("mailBtn"));
+    EXPECT_TRUE(hasNotice("mailBtn"));
     tap("mailBtn");
     EXPECT_EQ(textOf("titlecontentText"), "A purse");
     failOnServer("getOneMailReward", "slow:1");
@@ -44,7 +44,7 @@ TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     EXPECT_EQ(countCalls("updateMailDataMap"), 1);
 
     logInAgain();
-    EXPECT_FALSE(hasDot("mailBtn"));
+    EXPECT_FALSE(hasNotice("mailBtn"));
     expectAsOnServer();
     tap("mailBtn");
     EXPECT_EQ(countRows("itemListView"), 2);
@@ -167,7 +167,7 @@ TEST_F(Mail, ClaimingAllTakesWhatCameMeanwhileAndTellsItOnce) {
 
 TEST_F(Mail, OneThatComesDuringPlayIsFetched) {
     enterTown([](Value& player) { player["mailDataMap"] = ValueMap(); });
-    EXPECT_FALSE(hasDot("mailBtn"));
+    EXPECT_FALSE(hasNotice("mailBtn"));
     std::string story;
     for (int i = 0; i < 30; ++i) story += "The river rose and fell. ";
     changeOnServer([&](Value& player) {
@@ -180,7 +180,7 @@ TEST_F(Mail, OneThatComesDuringPlayIsFetched) {
     while (topWindow()) ModuleUI::popWindowAtOnce();
     tap("friendBtn");
     tap("close-btn");
-    EXPECT_TRUE(hasDot("mailBtn"));
+    EXPECT_TRUE(hasNotice("mailBtn"));
     tap("mailBtn");
     EXPECT_EQ(textOf("titlecontentText"), "A long story");
     drag("MailreceiveNode/ListView", {0, 60});

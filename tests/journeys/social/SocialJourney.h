@@ -15,8 +15,7 @@ namespace Orvanta {
 class SocialJourney : public BattleJourney {
 protected:
     static ChatService& service() { return ChatService::instance(); }
-    static GameRecord& record() { return *GameRecord::getInstance(); }
-    static bool hasDot(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
+    static bool hasNotice(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
 
     static std::string line(const std::string& name, const std::string& text, int type = 0, int param = 0) {
         return jsonOfValue(ValueMap{{"m", text}, {"t", type}, {"n", name}, {"i", 1}, {"p", param}});

@@ -9,20 +9,6 @@
 
 namespace Orvanta {
 
-void RoadJourney::winStages(Value& player, int count) {
-    player["recordInfos"] = ValueMap();
-    for (int number = 1; number <= count + 1; ++number) {
-        const std::string name = "stage" + std::to_string(number);
-        const bool isWon = number <= count;
-        player["recordInfos"][name] = ValueMap{{"stageName", name},
-                                               {"enterCount", isWon ? 1 : 0},
-                                               {"passLevel", isWon ? 3 : -1},
-                                               {"eventId", -1}};
-    }
-    player["maxStageIdx"] = count;
-    player["maxSectionIdx"] = count / 10;
-}
-
 void RoadJourney::enterAfterStage(int count, const Preparation& prepare) {
     enterAs("veteran", [&](Value& player) {
         winStages(player, count);
@@ -61,6 +47,12 @@ void RoadJourney::waitForMap(Place place) {
 void RoadJourney::tapStage(const std::string& stage, Place place) {
     waitForMap(place);
     tap({stage + "_btn", place});
+}
+
+void RoadJourney::takeAlong(const std::string& itemId) {
+    tap("itemBox");
+    tapItem(itemId);
+    tap("okBtn");
 }
 
 void RoadJourney::fightAndWin(Place place) {

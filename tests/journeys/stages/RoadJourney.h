@@ -10,12 +10,9 @@ namespace Orvanta {
 // A player on the main road: between town, map, stage window and battle.
 class RoadJourney : public BattleJourney {
 protected:
-    // Makes the record of one who has won so many stages with three stars each.
-    static void winStages(Value& player, int count);
     // The veteran, so far and in the town, with a fighter who makes short work of them.
     void enterAfterStage(int count, const Preparation& prepare = nullptr);
 
-    static GameRecord& record() { return *GameRecord::getInstance(); }
     static SectionUI& map() { return *StageChoose::getInstance()->getMap(); }
     static bool isLocked(const std::string& stage);
     static std::size_t starsOn(const std::string& stage);
@@ -25,6 +22,8 @@ protected:
     // Until nothing moves on it any more.
     void waitForMap(Place place = Place::current());
     void tapStage(const std::string& stage, Place place = Place::current());
+    // By the item box of the stage window.
+    void takeAlong(const std::string& itemId);
     // From the stage window to the result's exits.
     void fightAndWin(Place place = Place::current());
     void winTheBattle(Place place = Place::current());

@@ -160,8 +160,7 @@ TEST_F(StageWindow, NoFightWithoutEnergyOrTheServersConsent) {
     EXPECT_FALSE(topWindow<PrefightUI>()) << "energy is offered";
     EXPECT_EQ(countCalls("stage/enter"), 0);
 
-    changeOnServer([](Value& player) { player["energy"] = 6; });
-    logInAgain();
+    logInWith([](Value& player) { player["energy"] = 6; });
     openMap();
     tapStage("stage2");
     failOnServer("stage/enter", "1001:1");
@@ -254,15 +253,15 @@ TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {
             ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}};
         player["itemMap"]["Consumables_tea"] = 2;
     });
-    ConfigDataManager::getInstance()->m_itemInfoMap.at("Consumables_tea").SubType = "SP";
     openMap();
-    showWindow(ChooseAidExUI::create());
+    tapStage("stage2");
+    tap("aidBox");
     tap("a3-node/btn");
     EXPECT_TRUE(sees("needs 5 formation slots"));
     tap(beside("skipFeedBtn", "closeBtn"));
     tap("close-bwl");
 
-    showWindow(StageItemChooseListView::create(-1, nullptr));
+    tap("itemBox");
     waitFor(textWith("Strong tea"));
     tap("unequip");
     tap("okBtn");
@@ -272,19 +271,17 @@ TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {
     wait(0.5f);
     look("aids");
     tap("returnBtn");
-    EXPECT_FALSE(topWindow());
+    EXPECT_FALSE(topWindow<StageRoleChooseListView>());
 }
 
 TEST_F(StageWindow, ABattleThatFollowsAtOnceKeepsItsTeammates) {
-    enterAfterStage(5);
-    enterStage("stage2");
-    StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
-    record().setCurRoleId(record().m_characterDataMap.rbegin()->first, StageType::Normal, 1);
-    session->setRaidTmData(StageType::Normal);
-    session->enterStage("stage3");
-    wait(1);
-    waitForBattle();
-    EXPECT_EQ(session->getRaidTmDataMap().size(), 1u);
+    enterAfterStage(5, [](Value& player) {
+        player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 3, -1};
+    });
+    for (const char* stage : {"stage2", "stage3"}) {
+        enterStage(stage);
+        EXPECT_EQ(findStageSession()->getRaidTmDataMap().size(), 1u);
+    }
 }
 
 TEST_F(StageWindow, OnlyThreeStarsCanBeSwept) {

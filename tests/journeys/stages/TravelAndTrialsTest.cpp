@@ -73,10 +73,9 @@ TEST_F(Travel, WithoutVipOneByOneAndAFailureCostsNothing) {
 }
 
 TEST_F(Travel, LeavesThePlaceOfAnEmptySlotFree) {
-    enterAfterStage(11);
-    const auto& owned = record().m_characterDataMap;
-    record().setCurRoleId(-1, StageType::Normal, 1);
-    record().setCurRoleId(owned.rbegin()->first, StageType::Normal, 2);
+    enterAfterStage(11, [](Value& player) {
+        player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, 3};
+    });
     setOut();
     for (const auto& [place, runners] : {std::pair{"charNode1", 1u}, {"charNode2", 0u}, {"charNode3", 1u}})
         EXPECT_EQ(find(place).getChildrenCount(), runners) << place;

@@ -75,7 +75,9 @@ std::string BattleJourney::playingDrama() {
 }
 
 void BattleJourney::enterStage(const std::string& stageName) {
-    StageGlobalInfoManager::renew()->enterStage(stageName);
+    StageGlobalInfoManager& session = *StageGlobalInfoManager::renew();
+    session.setRaidTmData(StageType::Normal);
+    session.enterStage(stageName);
     waitForBattle();
 }
 

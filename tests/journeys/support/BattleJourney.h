@@ -2,6 +2,7 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/render/GameWorldRender.h"
 #include "battle/world/scene/GameFrame.h"
 #include "journeys/support/Journey.h"
 
@@ -15,6 +16,11 @@ protected:
     static GameFrame& battle() { return *GameFrame::s_pCurFrame; }
     static GameWorld& world() { return *battle().getWorld(); }
     static EntityObject& hero() { return *battle().getPlayer(); }
+    // Null when there is none.
+    static EntityObject* findNpc(const std::string& name) { return battle().getNPCByName(name); }
+    static EntityObject& npc(const std::string& name) { return *findNpc(name); }
+    static void kill(const std::string& name) { npc(name).setCurHp(-1); }
+    static Vec2 onScreen(const Vec2& point) { return world().getRender()->convertPosToWorldPos(point); }
     static bool isDramaPlaying();
     // A battle shows, and no loading screen covers it.
     static bool isInBattle();

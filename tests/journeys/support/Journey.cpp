@@ -23,6 +23,7 @@
 #include "testing/phone/ChatService.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/JsonText.h"
 #include "testing/server/NewPlayer.h"
 #include "testing/server/ServerFunctions.h"
 
@@ -178,6 +179,11 @@ void Journey::logInAgain() {
     logIn();
 }
 
+void Journey::logInWith(const Preparation& change) {
+    changeOnServer(change);
+    logInAgain();
+}
+
 void Journey::changeAccount(const std::string& account) {
     chooseAccount(account);
     logInAgain();
@@ -209,6 +215,52 @@ void Journey::inEarlierRun(const std::function<void()>& play) {
 void Journey::put(const std::string& name, const std::string& text) {
     FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
     FileUtils::instance().writeFile(name, text);
+}
+
+GameRecord& Journey::record() {
+    return *GameRecord::getInstance();
+}
+
+int Journey::gold() {
+    return record().m_saveGold;
+}
+
+int Journey::copper() {
+    return record().m_saveCopper;
+}
+
+void Journey::winStages(Value& player, int count) {
+    player["recordInfos"] = ValueMap();
+    for (int number = 1; number <= count + 1; ++number) {
+        const std::string name = "stage" + std::to_string(number);
+        const bool isWon = number <= count;
+        player["recordInfos"][name] = ValueMap{{"stageName", name},
+                                               {"enterCount", isWon ? 1 : 0},
+                                               {"passLevel", isWon ? 3 : -1},
+                                               {"eventId", -1}};
+    }
+    player["maxStageIdx"] = count;
+    player["maxSectionIdx"] = count / 10;
+}
+
+void Journey::climbTo(Value& player, int floor, int best, const Climbers& team) {
+    ValueList slots;
+    for (const auto& [hero, isFree, health] : team)
+        slots.push_back(
+            ValueMap{{"trpRoleIdx", hero}, {"trpIsCanChooseRole", isFree}, {"trpHpPercent", health}});
+    player["rcTowerParam"] =
+        ValueList{ValueMap{{"tpFloorIdx", floor}, {"tpRoleIdx", 0}, {"tpRoleParam", slots}}};
+    player["rcTowerMaxPassedFloorIdx"] = best;
+}
+
+void Journey::changeNumber(const std::string& id, double value) {
+    constexpr char kFile[] = "data/common/commonFloatFactor.json";
+    ValueList numbers = valueOfJson(FileUtils::instance().readFile(kFile)).asList();
+    const auto row =
+        std::ranges::find_if(numbers, [&](Value& number) { return number["id"].asString() == id; });
+    if (row == numbers.end()) giveUp("No such number: " + id, Place::current());
+    (*row)["value"] = value;
+    put(kFile, jsonOfValue(numbers));
 }
 
 void Journey::skipTime(double seconds) {

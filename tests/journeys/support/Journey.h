@@ -6,6 +6,7 @@
 
 #include "journeys/support/MissingChildren.h"
 #include "journeys/support/Player.h"
+#include "record/GameRecord.h"
 #include "testing/server/ServerCall.h"
 
 namespace Orvanta {
@@ -34,6 +35,8 @@ protected:
     // Back to the title screen, as when the publisher's SDK asks for it.
     void logOut();
     void logInAgain();
+    // The server's record has changed meanwhile.
+    void logInWith(const Preparation& change);
     void changeAccount(const std::string& account);
     // Who the next login is.
     void chooseAccount(const std::string& account);
@@ -42,6 +45,20 @@ protected:
     void inEarlierRun(const std::function<void()>& play);
     // A file in the place of the package's, for game and server.
     static void put(const std::string& name, const std::string& text);
+    // What the game knows of the player.
+    static GameRecord& record();
+    static int gold();
+    static int copper();
+    // The record of one who has won so many stages, with three stars each.
+    static void winStages(Value& player, int count);
+    // And of one on this floor of the tower, from 0 on, with these in the team: their ids, whether they may
+    // still be changed, and their health.
+    using Climbers = std::vector<std::tuple<int, bool, int>>;
+    static void climbTo(Value& player, int floor, int best,
+                        const Climbers& team = {{-1, true, 1}, {-1, true, 1}, {-1, true, 1}});
+
+    // One of "commonFloatFactor.json", for the server at once and for the game from its next login on.
+    void changeNumber(const std::string& id, double value);
     // For game and server alike, without a frame for each moment.
     void skipTime(double seconds);
     void skipDays(int days) { skipTime(days * 24 * 3600.0); }

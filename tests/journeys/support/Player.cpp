@@ -182,6 +182,31 @@ void Player::dragSlowly(Node& list, const Vec2& distance) {
     wait(0.3f);
 }
 
+void Player::tapInWorld(const std::string& name) {
+    constexpr float kNearTheMiddle = 300, kLongestDrag = 700;
+    const auto isThere = [&] {
+        return !Screen::findAll(name).empty() && director().events().areTouchesEnabled();
+    };
+    waitUntil(isThere, 30);
+    wait(1);
+    for (int drags = 0; drags < 5; ++drags) {
+        const float way =
+            director().getWinSize().width / 2 - Screen::middleOf(*Screen::findAll(name).at(0)).x;
+        if (std::abs(way) < kNearTheMiddle) break;
+        dragWorld(std::clamp(way, -kLongestDrag, kLongestDrag));
+        wait(1);
+    }
+    look("hub");
+    tap(name);
+}
+
+void Player::dragWorld(float distance) {
+    const Vec2 from(distance < 0 ? 950 : 250, 140);
+    touchAt(from);
+    slideTo(from + Vec2(distance, 0), 0.3f);
+    lift();
+}
+
 void Player::typeInto(const Target& field, const std::string& text) {
     tap(field);
     director().events().queueText(text);
@@ -279,9 +304,12 @@ void Player::savePicture(const std::string& name) {
 
 void Player::giveUp(const std::string& why, const Place& place) {
     if (getPictureFolder()) savePicture("failure");
-    const ModuleUI* window = topWindow();
-    const std::string text = why + "\nOn top: " + (window ? Screen::describe(*window) : "no window") +
-                             "\nThe screen reads: " + join(readScreen(), " | ");
+    ModuleUI* window = topWindow();
+    Node* front = window ? static_cast<Node*>(window) : director().runningScene();
+    const std::string text =
+        why + "\nOn top: " + (window ? Screen::describe(*window) : "no window") +
+        "\nThere one can tap: " + (front ? join(Screen::listButtons(*front), ", ") : "nothing") +
+        "\nThe screen reads: " + join(readScreen(), " | ");
     const int line = static_cast<int>(place.line());
     GTEST_MESSAGE_AT_(place.file_name(), line, text.c_str(), testing::TestPartResult::kFatalFailure);
     throw testing::AssertionException({testing::TestPartResult::kFatalFailure, place.file_name(), line, ""});

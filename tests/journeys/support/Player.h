@@ -36,12 +36,17 @@ protected:
     // Drags the list that it lies in; a list that is filled as it goes must be named.
     void scrollTo(const Target& target);
     void scrollTo(const Target& target, const Target& list);
+    // In the town or another hub, which is dragged until the thing is near the middle.
+    void tapInWorld(const std::string& name);
+    void dragWorld(float distance);
     void typeInto(const Target& field, const std::string& text);
     void pressKey(KeyCode code, float seconds = 0);
 
     // Some text in sight has these words in it.
     testing::AssertionResult sees(const std::string& words) const;
     bool isShown(const Target& target) const;
+    // The red one, for something that waits behind this button.
+    bool hasDot(const std::string& button) const { return isShown(button + "/_TopRightNoticeSpr"); }
     // The texts in it, with spaces between.
     Reading textOf(const Target& target);
     // The first number in that.

@@ -123,6 +123,18 @@ std::vector<std::string> readAll(Node& root) {
     return texts;
 }
 
+std::vector<std::string> listButtons(Node& root) {
+    std::vector<std::string> names;
+    visit(root, [&](Node& node) {
+        const auto* widget = dynamic_cast<Widget*>(&node);
+        if (!widget || !widget->isTouchEnabled() || !widget->isEnabled() || !isInSight(node)) return;
+        const Node* named = &node;
+        while (named != &root && named->getName().empty()) named = named->getParent();
+        if (std::ranges::count(names, named->getName()) == 0) names.push_back(named->getName());
+    });
+    return names;
+}
+
 std::string describe(const Node& node) {
     std::string path;
     for (const Node* outer = &node; outer; outer = outer->getParent())

@@ -33,6 +33,8 @@ std::string ownText(const Node& node);
 std::vector<std::string> readingsOf(const Node& node);
 // The texts in it that are in sight.
 std::vector<std::string> readAll(Node& root);
+// The names of what can be tapped in it now.
+std::vector<std::string> listButtons(Node& root);
 // Its class and the names on the way to it.
 std::string describe(const Node& node);
 

@@ -13,7 +13,6 @@ constexpr char kTicket[] = "Consumables_sweep";
 
 class StageSweep : public Journey {
 protected:
-    static GameRecord& record() { return *GameRecord::getInstance(); }
     static const SimpleInfo& stage(const std::string& name = kStage) {
         return StageInfoConfigManager::getInstance()->getStageInfoByStageName(name)->simpleInfo;
     }
@@ -149,8 +148,12 @@ TEST_F(StageSweep, WithoutTicketsOrEnergyNothingIsSent) {
     open([](Value& player) { player["itemMap"][kTicket] = 0; });
     for (const bool lacksEnergy : {false, true}) {
         if (lacksEnergy) {
-            record().addSweep(5);
-            record().setEnergyNum(1);
+            logInWith([](Value& player) {
+                player["itemMap"][kTicket] = 5;
+                player["energy"] = 1;
+            });
+            showFightSweepUI(kStage, "", 0);
+            wait(1);
         }
         EXPECT_FALSE(isShown("sweep-ten-checkbox"));
         tap("sweep-bwl");

@@ -23,8 +23,6 @@ protected:
         waitFor("Floor 1");
     }
 
-    static GameRecord& record() { return *GameRecord::getInstance(); }
-
     void takeRewardsAndExpect(int gold) {
         waitFor("get-bwl", 60);
         wait(0.5f);

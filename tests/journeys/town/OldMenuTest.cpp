@@ -32,8 +32,7 @@ TEST_F(OldMenu, ABeginnerSeesFewButtonsAndTheForgeUnlock) {
 }
 
 TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
-    enterAs("veteran");
-    record().setGuideStatus("guide_win_10", true);
+    enterAs("veteran", [](Value& player) { player["guideStatusMap"]["guide_win_10"] = true; });
     openMenu();
     expectAndClose("FirstChargeNoticeLayer");
     waitUntil([&] { return !isShown("lockSpr"); }, 20);

@@ -54,8 +54,9 @@ TEST_F(RefusedOpenings, WhatWaitsForAFirstReplyTellsOfItsRefusalAndCanBeLeft) {
     waitForTown();
     for (const char* button : {"friendBtn", "soulBtn", "chongzhiBtn", "addBtn3"})
         openInVain(button, [&] { tap(button); });
-    for (const char* building : {"gacha", "shop", "pve", "pvp", "gang", "wulin", "jinkuang", "travel"})
-        openInVain(building, [&] { tapBuilding(building); });
+    for (const char* building : {"gachaDoor", "shopDoor", "pveDoor", "pvpDoor", "gangDoor", "wulinDoor",
+                                 "jinkuangDoor", "travelDoor"})
+        openInVain(building, [&] { tapInWorld(building); });
     for (const std::string& tab : {PVE_BOSS_TAB, PVE_XUANSHANG_TAG})
         openInVain(tab, [&] { PveMainScene::jumpToThisScene(tab); });
 }
@@ -88,10 +89,11 @@ TEST_F(RefusedOpenings, AWayOutWhoseTownCannotBeBuiltStaysOpen) {
     ASSERT_TRUE(files.createDirectory("UI/MainScene"));
     expectMissing(kTown);
     for (const auto& [building, exit] :
-         {std::pair("pve", "closeBtn"), std::pair("pvp", "closeBtn"), std::pair("gacha", "btnClose"),
-          std::pair("travel", "closeBtn"), std::pair("wulin", "closeBtn")}) {
+         {std::pair("pveDoor", "closeBtn"), std::pair("pvpDoor", "closeBtn"),
+          std::pair("gachaDoor", "btnClose"), std::pair("travelDoor", "closeBtn"),
+          std::pair("wulinDoor", "closeBtn")}) {
         SCOPED_TRACE(building);
-        tapBuilding(building);
+        tapInWorld(building);
         waitFor(exit);
         wait(1);
         MainTownScene::releaseSelf();

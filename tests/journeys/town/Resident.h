@@ -7,11 +7,6 @@ namespace Orvanta {
 // Somebody who lives in the town: pays, claims, draws and sleeps there.
 class Resident : public HubJourney {
 protected:
-    static int gold() { return record().m_saveGold; }
-    static int copper() { return record().m_saveCopper; }
-    // That something waits behind this button.
-    bool hasDot(const std::string& button) const { return isShown(button + "/_TopRightNoticeSpr"); }
-
     // After a scene or a login.
     void waitForTown();
     // In the charge shop, from the town and back.

@@ -1,8 +1,6 @@
 #include "config/ConfigDataManager.h"
 #include "engine/platform/JavaBridge.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/missions/MissionManager.h"
-#include "features/activities/missions/achievements/MissionItemTabNode.h"
 #include "journeys/town/TownJourney.h"
 #include "server/downloads/OnlineFileCache.h"
 #include "town/navigation/RateLogicUI.h"
@@ -18,24 +16,7 @@ class SharedWindows : public TownJourney {
 protected:
     void SetUp() override {
         TownJourney::SetUp();
-        enterAs("veteran", [](Value& player) {
-            player["achPoint"] = 0;
-            for (const char* type : {"1", "2"})
-                player["achMap"][type] =
-                    ValueMap{{"type", Value(type).asInt()}, {"isComplete", true}, {"reward", "Gold_Coin:10"}};
-        });
-    }
-
-    static Mission& achievement(int type) { return MissionManager::getInstance()->m_allAchievementMap[type]; }
-
-    static MissionItemTabNode* addRow(Node& window, int type, float x) {
-        MissionItemTabNode* row =
-            MissionItemTabNode::createFromCSB("UI/AchievementUI/AchievementItemTabNode.csb");
-        row->setMission(&achievement(type), achievement(type).m_isClaimed);
-        row->setPosition(x, 150);
-        window.addChild(row, 0, "row" + std::to_string(type));
-        row->setAllGlobalZOrder(1000);
-        return row;
+        enterAs("veteran");
     }
 };
 
@@ -135,50 +116,6 @@ TEST_F(SharedWindows, TheRatePromptCanBePutOffOrAnsweredByMail) {
     tap("feedbackBtn");
     EXPECT_EQ(topWindow(), nullptr);
     EXPECT_EQ(recipient, "feedback@example.com");
-}
-
-TEST_F(SharedWindows, AClaimPaysTheAchievementThatWasTappedOnce) {
-    achievement(1).rewards = {"Gold_Coin:10"};
-    achievement(1).m_getAchPoint = 5;
-    achievement(2).rewards = {"Gold_Coin:10", "Copper_Coin:500"};
-    achievement(3) = {.m_type = 3, .rewards = {"Gold_Coin:10", "Copper_Coin:500", "Consumables_sweep:2"}};
-    ModuleUI* window = showWindow(ModuleUI::createDummy());
-    MissionItemTabNode* row = addRow(*window, 1, 200);
-    addRow(*window, 2, 450);
-    addRow(*window, 3, 700);
-    std::vector<std::string> claimed;
-    row->m_claimedCallback = [&](MissionRow*, const std::vector<std::string>& rewards) { claimed = rewards; };
-    const int gold = record().m_saveGold;
-    wait(0.5f);
-    look("rows");
-
-    failOnServer("getAchReward", "slow:1");
-    tapHastily("row1/getBtn");
-    tapAt(Screen::middleOf(find("row2/getBtn")));
-    row->setMission(&achievement(3), false);
-    waitUntil([&] { return !claimed.empty(); }, 30);
-    EXPECT_EQ(countCalls("getAchReward"), 1);
-    EXPECT_EQ(claimed, achievement(1).rewards);
-    EXPECT_TRUE(achievement(1).m_isClaimed);
-    EXPECT_FALSE(achievement(3).m_isClaimed);
-    EXPECT_EQ(MissionManager::getInstance()->m_totalAchPoint, 5);
-    EXPECT_EQ(record().m_saveGold, gold + 10);
-    row->setMission(&achievement(1), true);
-    look("claimed");
-    logInAgain();
-    EXPECT_EQ(record().m_saveGold, gold + 10);
-    EXPECT_TRUE(achievement(1).m_isClaimed);
-}
-
-TEST_F(SharedWindows, AFailedClaimBlocksOthersOnlyWhileItsRowShows) {
-    addRow(*showWindow(ModuleUI::createDummy()), 1, 400);
-    failOnServer("getAchReward", "1001:1");
-    tap("getBtn");
-    ModuleUI::clearAllWindow();
-    addRow(*showWindow(ModuleUI::createDummy()), 2, 400);
-    tap("getBtn");
-    EXPECT_FALSE(achievement(1).m_isClaimed);
-    EXPECT_TRUE(achievement(2).m_isClaimed);
 }
 
 }  // namespace

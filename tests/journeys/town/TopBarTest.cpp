@@ -16,9 +16,6 @@ namespace {
 class TopBar : public TownJourney {
 protected:
     static TopFrameNode& bar() { return *TopFrameNode::getInstance(); }
-    static void setParameter(const std::string& name, float value) {
-        ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey(name, value);
-    }
 };
 
 TEST_F(TopBar, GainsAPointOfEnergyWhenTheCountdownEndsAndStopsWhenFull) {
@@ -170,18 +167,17 @@ protected:
                 {"base", ValueMap{{"id", "arms"}, {"type", static_cast<int>(ActivityType::GodEquip)}}},
                 {"extra", ValueList{ValueMap{{"status", 0}}}}};
         });
-        setParameter("switch_superVip", 1);
+        changeNumber("switch_superVip", 1);
         logInAgain();
     }
 
     void takeFirstAndSevenGifts() {
-        changeOnServer([](Value& player) {
+        logInWith([](Value& player) {
             player["chargeRewards"]["tier1"]["status"] = 2;
             ValueList gifts = player["sevenDaySignData"]["signDatas"].asList();
             for (Value& gift : gifts) gift["haveGet"] = true;
             player["sevenDaySignData"]["signDatas"] = gifts;
         });
-        logInAgain();
     }
 
     void openEachOffer() {
@@ -199,14 +195,14 @@ protected:
 };
 
 TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
+    changeNumber("mainTownSwitch_testCharge", 0);
+    changeNumber("switch_superVip", 0);
     enterAs("veteran", [](Value& player) {
         for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge",
                                   "sevenDaySignData", "carnival"})
             player[offer] = ValueMap();
         player["hasOwnActivities"] = true;
     });
-    setParameter("mainTownSwitch_testCharge", 0);
-    setParameter("switch_superVip", 0);
     goToMapAndBack();
     const float firstX = find("actBtn").getPositionX();
     const float firstY = find("goldWayBtn").getPositionY();

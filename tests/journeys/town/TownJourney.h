@@ -15,20 +15,11 @@ namespace Orvanta {
 class TownJourney : public Journey {
 protected:
     static MainTownScene& town() { return *MainTownScene::getSelf(); }
-    static GameRecord& record() { return *GameRecord::getInstance(); }
     static float cameraX() { return town().getWorld()->getRender()->getPositionX(); }
 
-    // The veteran as one who has won so many stages, at this level, with none of the town's functions yet.
+    // The same at this level, with none of the town's functions yet.
     static void setBack(Value& player, int wonStages, int level) {
-        ValueMap stages;
-        for (int number = 1; number <= wonStages + 1; ++number) {
-            const std::string name = "stage" + std::to_string(number);
-            const int stars = number <= wonStages ? 3 : 0;
-            stages[name] = ValueMap{{"stageName", name}, {"enterCount", stars}, {"passLevel", stars}};
-        }
-        player["recordInfos"] = stages;
-        player["maxStageIdx"] = wonStages;
-        player["maxSectionIdx"] = player["curSectionIdx"] = 0;
+        winStages(player, wonStages);
         player["teamLevel"] = level;
         player["funcUnlockStatusMap"] = ValueMap();
     }
@@ -43,25 +34,6 @@ protected:
             30);
         wait(0.3f);
     }
-
-    void dragWorld(float distance) {
-        const Vec2 from(distance < 0 ? 950 : 250, 140);
-        touchAt(from);
-        slideTo(from + Vec2(distance, 0), 0.3f);
-        lift();
-    }
-
-    // Drags it to the middle of the screen first.
-    void tapBuilding(const std::string& building) {
-        const std::string door = building + "Door";
-        for (int drags = 0; drags < 5; ++drags) {
-            const float distance = 568 - Screen::middleOf(*Screen::findAll(door).at(0)).x;
-            if (std::abs(distance) > 50) dragWorld(std::clamp(distance, -700.0f, 700.0f));
-        }
-        tap(door);
-    }
-
-    bool hasDot(const std::string& name) const { return isShown(name + "/_TopRightNoticeSpr"); }
 
     // By its class. How it closes is for its own journeys.
     void expectAndClose(const std::string& name) {

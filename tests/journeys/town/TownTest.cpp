@@ -8,6 +8,7 @@
 #include "record/StageRecordManager.h"
 #include "record/types/OnlineFakePlayerInfo.h"
 #include "server/pending/CacheWebserversData.h"
+#include "testing/phone/PublisherSdk.h"
 #include "testing/server/rules/EquipmentRules.h"
 #include "town/hub/HubFigures.h"
 #include "town/hub/PlayTimeCounter.h"
@@ -118,8 +119,7 @@ TEST_F(Town, WhatIsLockedTellsHowItOpens) {
     }
     EXPECT_TRUE(town().isWorldInputEnabled());
 
-    changeOnServer([](Value& player) { player["teamLevel"] = 3; });
-    logInAgain();
+    logInWith([](Value& player) { player["teamLevel"] = 3; });
     EXPECT_FALSE(isShown("lockedNode0"));
     EXPECT_TRUE(isShown("lockedNode27"));
 }
@@ -191,25 +191,21 @@ TEST_F(Town, NamesOfFiguresOnOneSpotStandAboveEachOther) {
 }
 
 TEST_F(Town, CountsPlayTimeInEverySceneUntilAnotherPlayerComes) {
+    changeNumber("switch_antiAddction", 1);
+    changeNumber("antiAddiction_perCheckTime", 0);
+    changeNumber("antiAddiction_perSetTime", 5);
+    PublisherSdk::instance().isOfAge = false;
     enterAs("veteran");
-    const auto limitPlayTime = [](float uploadPeriod) {
-        CommonFormulaParam& parameters = ConfigDataManager::getInstance()->m_commonFormulaParam;
-        parameters.addParamByKey("switch_antiAddction", 1);
-        parameters.addParamByKey("antiAddiction_perCheckTime", 0);
-        parameters.addParamByKey("antiAddiction_perSetTime", uploadPeriod);
-        record().setIsOpenAntiAddiction(true);
-        startPlayTimeCounter();
-    };
-    limitPlayTime(5);
+    const int before = record().getTotalPlayTimeOneDay();
     tap("fightBtn");
     wait(7);
-    EXPECT_NEAR(record().getTotalPlayTimeOneDay(), 7, 1);
+    EXPECT_NEAR(record().getTotalPlayTimeOneDay(), before + 7, 1);
     EXPECT_EQ(CacheWebserversData::getInstance()->m_operList.size(), 1u);
     skipDays(1);
     wait(2);
     EXPECT_LT(record().getTotalPlayTimeOneDay(), 4);
 
-    ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("switch_antiAddction", 0);
+    changeNumber("switch_antiAddction", 0);
     changeAccount("other");
     EXPECT_EQ(record().getTotalPlayTimeOneDay(), 0);
 }
@@ -220,14 +216,13 @@ TEST_F(Town, GrowthHasItsDotsOnlyWhileItCanGoOn) {
         wait(2);
         for (const char* button : {"qianghuaBtn", "dhammaBtn", "talentBtn"})
             EXPECT_EQ(hasDot(button), canGrow) << button;
-        changeOnServer([](Value& player) {
+        logInWith([](Value& player) {
             player["copper"] = 0;
             player["materialMap"] = ValueMap();
             player["talent"]["points"] = 0;
             player["DhammaManager"]["m_kinds"] = ValueList(6, ValueMap{{"curForge", 1}, {"curLevel", 60}});
             refreshManuals(player["DhammaManager"]);
         });
-        logInAgain();
     }
 }
 

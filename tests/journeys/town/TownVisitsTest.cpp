@@ -70,7 +70,7 @@ TEST_P(TownVisits, TwentyFightsLaterItStillWorksAndNothingIsLeftBehind) {
     EXPECT_NE(find("click-me-hint-node").getPositionY(), hint);
     tap("mailBtn");
     expectAndClose("MailUILayer");
-    tapBuilding("policy");
+    tapInWorld("policyDoor");
     expectAndClose("PolicyLayerV3");
 }
 
@@ -175,22 +175,22 @@ TEST_F(TownWays, WhatIsAskedForAgainWhileItLoadsKeepsNobodyWaiting) {
 TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
     enterAs("veteran");
     const std::pair<const char*, const char*> buildings[] = {
-        {"gacha", "GatyaUI"},
-        {"policy", "PolicyLayerV3"},
-        {"shop", "RandomShopLayer"},
-        {"pve", "PveMainScene"},
-        {"pvp", "PvpMainScene"},
-        {"gang", "GuildViewUI"},
-        {"wulin", "WorldMatchMainScene"},
-        {"jinkuang", "GoldMineMainUI"},
+        {"gachaDoor", "GatyaUI"},
+        {"policyDoor", "PolicyLayerV3"},
+        {"shopDoor", "RandomShopLayer"},
+        {"pveDoor", "PveMainScene"},
+        {"pvpDoor", "PvpMainScene"},
+        {"gangDoor", "GuildViewUI"},
+        {"wulinDoor", "WorldMatchMainScene"},
+        {"jinkuangDoor", "GoldMineMainUI"},
     };
     for (const auto& [building, window] : buildings) {
         SCOPED_TRACE(building);
-        tapBuilding(building);
+        tapInWorld(building);
         expectAndClose(window);
         EXPECT_TRUE(!isWaiting() && town().isWorldInputEnabled());
     }
-    tapBuilding("travel");
+    tapInWorld("travelDoor");
     waitUntil([] { return !MainTownScene::getHost(); });
     tap("closeBtn");
     waitForTown();
@@ -248,8 +248,7 @@ TEST_F(TownWays, TheServerOpensForgeRaidsAndStudyRoomWhenTheyAreDue) {
     enterAs("veteran", [](Value& player) { setBack(player, 2, 11); });
     EXPECT_EQ(countOpen(), 0);
     for (const auto& [level, open] : {std::pair(11, 1), {12, 2}, {13, 3}}) {
-        changeOnServer([level = level](Value& player) { setBack(player, 3, level); });
-        logInAgain();
+        logInWith([level = level](Value& player) { setBack(player, 3, level); });
         EXPECT_EQ(countOpen(), open) << level;
     }
 }

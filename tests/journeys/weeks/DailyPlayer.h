@@ -15,7 +15,6 @@ namespace Orvanta {
 // Somebody who comes every day. He does all by taps, and fights by the automatic fight.
 class DailyPlayer : public OneLife {
 public:
-    using HubJourney::tapInWorld;
     using OneLife::goToTown;
     using OneLife::record;
     using Player::find;
@@ -24,6 +23,7 @@ public:
     using Player::scrollTo;
     using Player::tap;
     using Player::tapAt;
+    using Player::tapInWorld;
     using Player::textOf;
     using Player::topWindow;
     using Player::typeInto;

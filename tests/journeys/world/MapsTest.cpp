@@ -161,7 +161,7 @@ TEST_F(Maps, EachLimitWaitsForWhomItsScriptCalls) {
         kill("late");
         waitUntil([] { return !world().getIsMapLimitState(); });
         EXPECT_EQ(scriptVar("clears"), clears);
-        waitUntil([] { return !battle().getNPCByName("late"); });
+        waitUntil([] { return !findNpc("late"); });
     }
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "battle/world/render/GameWorldRender.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "journeys/battle/OwnStage.h"
 
@@ -22,7 +21,6 @@ protected:
     }
 
     static int scriptVar(const char* name) { return LuaScriptEngine::getInstance()->getGlobalVar(name); }
-    static Vec2 onScreen(const Vec2& point) { return world().getRender()->convertPosToWorldPos(point); }
 };
 
 }  // namespace Orvanta

@@ -3,6 +3,7 @@
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingUploads.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -114,6 +115,25 @@ TEST_F(WaitingBattlesTest, GoAgainOnlyAfterALookAtTheRecord) {
     waitForReplies();
     EXPECT_EQ(heard, "accepted ");
     EXPECT_EQ(std::ranges::count(sent, "stage/success", &Sent::function), 1);
+}
+
+// Else nobody could tell afterwards which of the kills the server has.
+TEST_F(WaitingBattlesTest, TellNoCounterWhoseUploadIsInDoubt) {
+    const auto kills = [](int count) {
+        waiting().changeProgress().m_tmpCacheStatisticsMap["statistics_killEnemyNum"] = count;
+    };
+    kills(6);
+    replies["uploadStatisticsData"] = "";
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::counters, nullptr);
+    waitForReplies();
+    kills(15);
+    sent.clear();
+    replies["getAllRecord"] = R"(1000{"statistics_killEnemyNum": 6, "statistics_reportsOf_this": 1})";
+    replies["stage/success"] = "1001";
+    report();
+    EXPECT_EQ(functions(), "getAllRecord stage/success ");
+    EXPECT_EQ(waiting().getProgress().m_tmpCacheStatisticsMap.at("statistics_killEnemyNum"), 15);
+    EXPECT_EQ(waiting().getProgress().m_counters.heard.at("statistics_killEnemyNum"), 6);
 }
 
 // Equal stars, with the other phone, are no trace of this win.
@@ -235,6 +255,17 @@ TEST_F(WaitingBattlesTest, ThatTheServerRefusesEndWithWords) {
     EXPECT_TRUE(waiting().m_isVictoryLost);
     EXPECT_EQ(waits(), "");
     EXPECT_EQ(heard, "bought ");
+}
+
+// It may have credited one that the game hasn't heard of.
+TEST_F(WaitingBattlesTest, LeaveTheNumberOfPaymentsToTheServerWhileOneIsOpen) {
+    waiting().m_orders["A2"] = {"gold60"};
+    waiting().changeProgress().m_tmpCacheStatisticsMap = {{"statistics_chargeTimes", 1},
+                                                          {"statistics_deadTimes", 2}};
+    report();
+    const auto told = Reply(bodyOf("stage/success")).get<std::map<std::string, int>>("statisMap");
+    EXPECT_TRUE(told.contains("statistics_deadTimes"));
+    EXPECT_FALSE(told.contains("statistics_chargeTimes"));
 }
 
 // Ids and totals are those of the record that has just come, and progress goes by itself.

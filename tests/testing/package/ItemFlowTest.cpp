@@ -37,4 +37,14 @@ TEST_F(ItemFlow, WhatIsAskedForIsGivenAndWhatIsGivenHasAUse) {
     EXPECT_THAT(faults(), testing::IsEmpty());
 }
 
+TEST_F(ItemFlow, WhatIsPutOnOrUsedUpHasItsNumbers) {
+    put("data/common/Item.json", R"([
+        {"ItemID": "tea", "Type": 2}, {"ItemID": "rice", "Type": 2}, {"ItemID": "sword", "Type": 4}])");
+    put("data/magicItem/magicItem.xml", R"(<r><item ID="tea"/></r>)");
+    config.loadItemInfoMap();
+    config.loadConsumablesInfo();
+    EXPECT_THAT(faults(), testing::ElementsAre("rice has no line in data/magicItem/",
+                                               "sword has no line in data/equip/"));
+}
+
 }  // namespace

@@ -9,7 +9,6 @@
 #include "config/StageInfoConfigManager.h"
 #include "config/reading/TableFiles.h"
 #include "core/files/AttributeValues.h"
-#include "core/text/TextHelpers.h"
 #include "features/activities/missions/MissionManager.h"
 
 namespace Orvanta {

@@ -1,6 +1,5 @@
 #include "features/activities/activities/ActivityTimePoint.h"
 
-#include "core/text/TimeTexts.h"
 #include "player/time/secondsUntil.h"
 #include "server/NetWorkTime.h"
 

@@ -6,7 +6,6 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
-#include "core/layout/NodeHelpers.h"
 #include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
 #include "core/widgets/ButtonBinding.h"

@@ -2,7 +2,6 @@
 
 #include "engine/io/FileUtils.h"
 #include "features/activities/activities/ActivityTimeTexts.h"
-#include "features/activities/window/ActivityWidgets.h"
 
 namespace Orvanta {
 

@@ -7,7 +7,6 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"

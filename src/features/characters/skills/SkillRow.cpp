@@ -8,6 +8,7 @@
 #include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/Places.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
@@ -25,6 +26,7 @@ constexpr int kBurstRow = 3;
 constexpr float kWindowRowHeight = 102;
 constexpr float kDescriptionZOrder = 1500;
 constexpr float kDescriptionX = -144;
+constexpr char kCoverWatch[] = "coverWatch";
 constexpr Color4B kYellow{255, 255, 0};
 constexpr Color3B kLockedTint{166, 166, 166};
 
@@ -115,6 +117,18 @@ void SkillRow::showDescription(bool isShown) {
     m_descriptionBack->setVisible(isShown);
     m_descriptionLabel->setVisible(isShown);
     m_root->setAllGlobalZOrder(isShown ? kDescriptionZOrder : getGlobalZOrder());
+    if (isShown)
+        hideWhenCovered();
+    else
+        unschedule(kCoverWatch);
+}
+
+// Another finger may open a popup, which lies lower than the description.
+void SkillRow::hideWhenCovered() {
+    const auto watch = [this, windows = ModuleUI::s_waitingStack.size()](float) {
+        if (ModuleUI::s_waitingStack.size() > windows) showDescription(false);
+    };
+    schedule(watch, 0, kCoverWatch);
 }
 
 void SkillRow::refresh(const CharacterData& character) {

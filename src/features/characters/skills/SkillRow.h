@@ -38,6 +38,7 @@ private:
     void bindDescription();
     void createDescriptionLabel();
     void showDescription(bool isShown);
+    void hideWhenCovered();
     void showLock(const CharacterData& character, const SkillCompositeInfo& skill);
 
     std::string m_skillId;

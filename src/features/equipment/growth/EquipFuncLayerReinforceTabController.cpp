@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/text/NumberTexts.h"
-#include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "features/equipment/ItemBoxLooks.h"

@@ -1,6 +1,5 @@
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 
-#include "app/Navigation.h"
 #include "app/platform/analytics/PageEvents.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
@@ -140,18 +139,19 @@ void EquipSetHandbookUI::showPiece(ItemBoxWithText& box, const HandbookPiece& pi
     showStamp(box, isMissing);
     onBoxClick(box, [this, &box, piece] {
         if (!piece.m_baseInfo || !isOnTop()) return;
-        if (piece.m_owned < 0) return showWhereToGet(*piece.m_baseInfo);
+        if (piece.m_owned < 0) return showWhereToGet(box, *piece.m_baseInfo);
         EquipInfoTooltipUI::showTip(box.convertToWorldSpace({0, 0}), piece.m_owned, "");
     });
 }
 
-void EquipSetHandbookUI::showWhereToGet(const EquipBaseDataInfo& kind) {
+// Or what it is, when no link leads to it.
+void EquipSetHandbookUI::showWhereToGet(const ItemBoxWithText& box, const EquipBaseDataInfo& kind) {
     ItemReverseLinkUI* links =
         createWhereToGet({.itemId = kind.id, .count = 1, .offersGacha = false}, m_parentGuideHelper,
                          [job = m_curJob](const std::string& target) { followLink(target, job); });
     if (!links) return;
     links->addForgeDirect(getForgeTarget(kind.ApartName));
-    if (!links->hasLinks()) return;
+    if (!links->hasLinks()) return EquipInfoTooltipUI::showTip(box.convertToWorldSpace({0, 0}), -1, kind.id);
     showWindow(links);
     logEnterEquipbookReversePage(kind.id);
 }

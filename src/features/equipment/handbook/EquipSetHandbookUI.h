@@ -40,7 +40,7 @@ private:
     bool initImp();
     void choose(int index);
     void showPiece(ItemBoxWithText& box, const HandbookPiece& piece);
-    void showWhereToGet(const EquipBaseDataInfo& kind);
+    void showWhereToGet(const ItemBoxWithText& box, const EquipBaseDataInfo& kind);
     int& selectedIndex() { return m_selectedIndexByJob[static_cast<int>(m_curJob)]; }
 
     JobType m_curJob = JobType::Assa;

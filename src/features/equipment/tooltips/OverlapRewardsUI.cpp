@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/text/TextHelpers.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/KeptNode.h"
 #include "features/equipment/tooltips/PassingTooltip.h"

@@ -2,7 +2,6 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
-#include "features/guild/GuildLooks.h"
 #include "features/guild/goldmine/GoldMineMgr.h"
 
 namespace Orvanta {

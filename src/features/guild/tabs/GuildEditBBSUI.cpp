@@ -4,7 +4,6 @@
 #include "core/text/KeywordStringVerifier.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/TextField.h"
-#include "features/guild/GuildLooks.h"
 #include "features/guild/GuildMgr.h"
 
 namespace Orvanta {

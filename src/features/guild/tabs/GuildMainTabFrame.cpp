@@ -1,7 +1,6 @@
 #include "features/guild/tabs/GuildMainTabFrame.h"
 
 #include "engine/layout/LayoutLoader.h"
-#include "features/guild/GuildLooks.h"
 
 namespace Orvanta {
 

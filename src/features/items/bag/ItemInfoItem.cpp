@@ -44,32 +44,6 @@ constexpr int kColumnWidth = 200;
 constexpr int kLinesPerColumn = 4;
 constexpr int kEquipLinesPerColumn = 100;
 
-// Hidden without a text.
-struct ButtonLook {
-    const char* text = nullptr;
-    ColorType color = ColorType::gold;
-};
-
-// Left, middle and right.
-std::array<ButtonLook, 3> buttonsOf(const ItemDataInfoBase& kind, const FragmentDataInfo* fragment) {
-    const auto goldWith = [owned = GameRecord::getInstance()->getItemInfoItemCount(kind.id)](int needed) {
-        return owned >= needed ? ColorType::gold : ColorType::gray;
-    };
-    const ButtonLook sale{"Sale", ColorType::blue};
-    if (fragment && isRoleKind(fragment->type)) return {{{"id_xiangqing"}, {}, sale}};
-    if (fragment) return {{{"LC_SYNTHESIS", goldWith(fragment->requiredCount)}, {}, sale}};
-    switch (kind.itemData->Type) {
-        case ItemType::PetExp:
-            return {{{}, {"Sale", ColorType::gray}, {}}};
-        case ItemType::Equip:
-            return {{{"Reinforce"}, {}, sale}};
-        case ItemType::TreasureBox:
-            return {{{"id_open_box"}, {"id_open_box_ten", goldWith(kManyBoxes)}, sale}};
-        default:
-            return {{{}, {"Sale"}, {}}};
-    }
-}
-
 void enable(ButtonWithLabel& button, bool isEnabled) {
     button.getButton()->setTouchEnabled(isEnabled);
     button.getButton()->setEnabled(isEnabled);
@@ -169,15 +143,40 @@ void ItemInfoItem::showName() {
         TTFLabelHelper::setShrinkString(name, std::string(name->getString()), 250);
 }
 
+ItemInfoItem::Uses ItemInfoItem::listUses() const {
+    const FragmentDataInfo* fragment = findShownFragment();
+    const auto goldWith = [owned = GameRecord::getInstance()->getItemInfoItemCount(m_shown->id)](int needed) {
+        return owned >= needed ? ColorType::gold : ColorType::gray;
+    };
+    const Use sale{"Sale", ColorType::blue, &ItemInfoItem::_sellItem};
+    const Use onlySale{"Sale", ColorType::gold, &ItemInfoItem::_sellItem};
+    if (fragment && isRoleKind(fragment->type))
+        return {{{"id_xiangqing", ColorType::gold, &ItemInfoItem::useFragment}, {}, sale}};
+    if (fragment)
+        return {{{"LC_SYNTHESIS", goldWith(fragment->requiredCount), &ItemInfoItem::useFragment}, {}, sale}};
+    switch (getShownType()) {
+        case ItemType::PetExp:
+            return {{{}, {"Sale", ColorType::gray}, {}}};
+        case ItemType::Equip:
+            return {{{"Reinforce", ColorType::gold, &ItemInfoItem::reinforce}, {}, sale}};
+        case ItemType::TreasureBox:
+            return {{{"id_open_box", ColorType::gold, &ItemInfoItem::openOneBox},
+                     {"id_open_box_ten", goldWith(kManyBoxes), &ItemInfoItem::openTenBoxes},
+                     sale}};
+        default:
+            return {{{}, onlySale, {}}};
+    }
+}
+
 void ItemInfoItem::showButtons() {
     const std::array buttons{m_leftButton, m_middleButton, m_rightButton};
-    const std::array looks = buttonsOf(*m_shown, findShownFragment());
+    const Uses uses = listUses();
     for (std::size_t i = 0; i < buttons.size(); ++i) {
-        buttons[i]->setVisible(looks[i].text != nullptr);
-        if (!looks[i].text) continue;
-        buttons[i]->setColorType(looks[i].color);
-        buttons[i]->setBtnLabelString(localized(looks[i].text));
-        if (buttons[i] != m_rightButton) enable(*buttons[i], looks[i].color != ColorType::gray);
+        buttons[i]->setVisible(uses[i].text != nullptr);
+        if (!uses[i].text) continue;
+        buttons[i]->setColorType(uses[i].color);
+        buttons[i]->setBtnLabelString(localized(uses[i].text));
+        if (buttons[i] != m_rightButton) enable(*buttons[i], uses[i].color != ColorType::gray);
     }
 }
 
@@ -248,27 +247,29 @@ void ItemInfoItem::registerNeedToGuideNode() {
                                                     "reinforceUIEnter");
 }
 
+void ItemInfoItem::press(int place) {
+    const auto act = m_shown ? listUses()[place].act : nullptr;
+    if (act) (this->*act)();
+}
+
 void ItemInfoItem::onBtnLClick() {
     if (!m_shown) return;
-    if (getShownType() == ItemType::TreasureBox) {
-        log("box test==================open one box");
-        openTreasureBoxes(m_shown->id, 1);
-    } else if (getShownType() == ItemType::Fragment) {
-        useFragment();
-    } else if (getShownType() == ItemType::Equip) {
-        openBehindWait(*this, [this] { openReinforce(); });
-    }
+    press(0);
     finishGuideStep();
 }
 
-void ItemInfoItem::onBtnMClick() {
-    if (!m_shown || getShownType() != ItemType::TreasureBox) return onBtnRClick();
+void ItemInfoItem::openOneBox() {
+    log("box test==================open one box");
+    openTreasureBoxes(m_shown->id, 1);
+}
+
+void ItemInfoItem::openTenBoxes() {
     log("box test==================open ten box");
     openTreasureBoxes(m_shown->id, kManyBoxes);
 }
 
-void ItemInfoItem::onBtnRClick() {
-    if (m_shown) _sellItem();
+void ItemInfoItem::reinforce() {
+    openBehindWait(*this, [this] { openReinforce(); });
 }
 
 void ItemInfoItem::_sellItem() {

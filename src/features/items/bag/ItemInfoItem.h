@@ -3,6 +3,7 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "config/PackDataMangaer.h"
 #include "core/layout/OVUIProtocol.h"
+#include "core/widgets/ButtonWithLabel.h"
 
 namespace engine {
 class ListView;
@@ -10,7 +11,6 @@ class ListView;
 
 namespace Orvanta {
 
-class ButtonWithLabel;
 class EquipData;
 class ItemBoxWithText;
 class MultiLabels;
@@ -36,6 +36,14 @@ public:
     static std::string _getCastLabelStr(bool isGold, int price);
 
 private:
+    // Something that can be done with the item. Without a text its button is hidden.
+    struct Use {
+        const char* text = nullptr;
+        ButtonWithLabel::ColorType color = ButtonWithLabel::ColorType::gold;
+        void (ItemInfoItem::*act)() = nullptr;
+    };
+    using Uses = std::array<Use, 3>;
+
     ItemType getShownType() const { return m_shown->itemData->Type; }
     EquipData* findShownEquip() const;
 
@@ -46,10 +54,16 @@ private:
     void showFragment(const FragmentDataInfo& fragment);
     void showTexts(MultiLabels* main, MultiLabels* secondary);
 
+    // What the left, middle and right button offer.
+    Uses listUses() const;
+    void press(int place);
     void onBtnLClick();
-    void onBtnMClick();
-    void onBtnRClick();
+    void onBtnMClick() { press(1); }
+    void onBtnRClick() { press(2); }
+    void openOneBox();
+    void openTenBoxes();
     void useFragment();
+    void reinforce();
     void openReinforce();
     void _sellItem();
     void _onCostFragmentSuccess();

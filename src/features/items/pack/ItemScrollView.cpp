@@ -1,7 +1,6 @@
 #include "features/items/pack/ItemScrollView.h"
 
 #include "battle/world/drama/DramaManager.h"
-#include "config/ConfigDataManager.h"
 #include "config/tables/belongsToSet.h"
 #include "core/layout/ChildBinder.h"
 #include "core/lists/ListHelperManager.h"

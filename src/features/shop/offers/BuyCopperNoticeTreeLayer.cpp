@@ -23,7 +23,6 @@
 #include "record/StringDefine.h"
 #include "server/features/WebServersShop.h"
 #include "server/requests/RecordViews.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -124,7 +123,6 @@ void BuyCopperNoticeTreeLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::COMMON_COPPERSHOP_UI);
     closeWindow();
-    TopFrameNode::lowerFor(*this);
 }
 
 void BuyCopperNoticeTreeLayer::buy(int times) {

@@ -13,7 +13,6 @@
 #include "record/GameRecord.h"
 #include "server/features/WebServersShop.h"
 #include "server/requests/RecordViews.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -29,7 +28,7 @@ bool BuyEnergyNoticeLayer::init() {
                                       {
                                           bind("buy-bwl", m_buyBtn),
                                           onTap("buy-bwl", [this] { buy(); }),
-                                          onTap("closeBtn", [this] { close(); }),
+                                          onTap("closeBtn", [this] { closeIfOnTop(); }),
                                       });
     if (!isBuilt) return false;
     const GameRecord& record = *GameRecord::getInstance();
@@ -78,7 +77,7 @@ void BuyEnergyNoticeLayer::buy() {
         }
         _refreshButton(count);
         refreshBuyTimesInfo(count, limit);
-        if (count >= limit) close();
+        if (count >= limit) closeIfOnTop();
     });
 }
 
@@ -93,12 +92,6 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
     umengadapter::buy("BuyEnergy", 1, purchase.price, "", "", "");
     OverlapHint::showGetItem("", "Energy", purchase.amount);
     audio_utils::playUISound(SoundID::SD_ENERGY_BUY_SUCCESS);
-}
-
-void BuyEnergyNoticeLayer::close() {
-    if (!isOnTop()) return;
-    closeWindow();
-    TopFrameNode::lowerFor(*this);
 }
 
 }  // namespace Orvanta

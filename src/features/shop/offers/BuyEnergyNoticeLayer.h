@@ -30,7 +30,6 @@ private:
     // For the purchase after so many.
     void _refreshButton(int count);
     void buy();
-    void close();
 
     ButtonWithLabel* m_buyBtn = nullptr;
     int m_payPrice = 0;

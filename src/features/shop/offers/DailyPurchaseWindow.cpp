@@ -1,6 +1,5 @@
 #include "features/shop/offers/DailyPurchaseWindow.h"
 
-#include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "features/shop/offers/describeNextVipLimit.h"

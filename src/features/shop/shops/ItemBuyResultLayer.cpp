@@ -4,9 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
-#include "core/text/TextHelpers.h"
 #include "core/widgets/TurningLight.h"
-#include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "player/items/ItemBoxWithText.h"
 

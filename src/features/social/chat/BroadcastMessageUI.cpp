@@ -1,7 +1,6 @@
 #include "features/social/chat/BroadcastMessageUI.h"
 
 #include "config/ConfigDataManager.h"
-#include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"

@@ -13,6 +13,7 @@
 #include "core/layout/Places.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/localizedCaption.h"
+#include "core/text/markNumber.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/text/Label.h"
 #include "features/characters/lists/ChooseRoleNode.h"
@@ -98,10 +99,8 @@ void RoleHistoryPreFightUI::setStageInfo(const std::string& stageId, int entries
 void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {
     if (m_stageId.empty()) return;
     const int suggested = getStage().suggestFightScore;
-    const char* color = record().getVisualBattlePoint(true) < suggested ? "255#0#0" : "30#255#0";
-    const std::string line =
-        createStringFromFormat("[fontColor=255#200#59]%s[fontColor=%s]%d",
-                               localizedCaption("suggestFightScore").c_str(), color, suggested);
+    const std::string line = "[fontColor=255#200#59]" + localizedCaption("suggestFightScore") +
+                             markNumber(suggested, record().getVisualBattlePoint(true) >= suggested);
     bindChildren(m_rootNode, {showRichTextIn("fight-score-info-node", line, kLine)});
 }
 

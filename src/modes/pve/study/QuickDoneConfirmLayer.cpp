@@ -3,7 +3,6 @@
 #include "config/LocaleManager.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "modes/pve/study/StudyRoomRules.h"
-#include "player/money/Payment.h"
 
 namespace Orvanta {
 

@@ -3,7 +3,6 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "app/title/AntiAddictionUI.h"
 #include "config/LocaleManager.h"
-#include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
@@ -78,8 +77,7 @@ bool PvpMainScene::init() {
 
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
-    AudioManager& audio = *AudioManager::getInstance();
-    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    UIWorldScene::playHubMusic();
     return true;
 }
 

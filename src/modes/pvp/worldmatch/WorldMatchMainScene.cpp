@@ -1,7 +1,6 @@
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
 
 #include "config/LocaleManager.h"
-#include "core/audio/AudioManager.h"
 #include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -66,8 +65,7 @@ bool WorldMatchMainScene::init() {
 
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
-    AudioManager& audio = *AudioManager::getInstance();
-    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    UIWorldScene::playHubMusic();
     return true;
 }
 

@@ -96,11 +96,11 @@ void addKills(RequestBody& body) {
 
 // Progress that waits for an upload.
 void addProgress(RequestBody& body) {
-    const WaitingProgress& waiting = CacheWebserversData::getInstance()->getProgress();
-    body.addUnlessEmpty(RC_ACH_MAP, waiting.m_tmpCacheAchMap);
-    body.addUnlessEmpty(STATIS_MAP, waiting.m_tmpCacheStatisticsMap);
+    const WaitingProgress& progress = waiting().getProgress();
+    body.addUnlessEmpty(RC_ACH_MAP, progress.m_tmpCacheAchMap);
+    body.addUnlessEmpty(STATIS_MAP, waiting().getCounters());
     body.addUnlessEmpty(RC_GUIDE_STATUS_MAP, GameRecord::getInstance()->m_guideStatusMap);
-    body.addUnlessEmpty(RC_DAYMISSION_MAP, waiting.m_dayMissions);
+    body.addUnlessEmpty(RC_DAYMISSION_MAP, progress.m_dayMissions);
 }
 
 // What has an id in it. All else is added to whatever the player owns.
@@ -222,9 +222,7 @@ std::string JsonCreator::setCounters(const std::string& report, const std::map<s
 }
 
 std::string JsonCreator::getStageLoseReportJson() {
-    return RequestBody()
-        .addUnlessEmpty(STATIS_MAP, CacheWebserversData::getInstance()->getProgress().m_tmpCacheStatisticsMap)
-        .text();
+    return RequestBody().addUnlessEmpty(STATIS_MAP, waiting().getCounters()).text();
 }
 
 std::string JsonCreator::getStageSuccessJson(int energy) {

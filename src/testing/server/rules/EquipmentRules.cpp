@@ -2,8 +2,6 @@
 
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
-#include "engine/io/FileUtils.h"
-#include "testing/server/JsonText.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"

@@ -1,6 +1,5 @@
 #include "testing/server/rules/StageRules.h"
 
-#include "engine/base/Clock.h"
 #include "stages/MainRoad.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"

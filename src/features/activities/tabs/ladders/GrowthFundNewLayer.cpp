@@ -10,7 +10,6 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
 #include "features/shop/offers/notices/VipLevUpSkipLayer.h"
-#include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

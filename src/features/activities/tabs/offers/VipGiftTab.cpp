@@ -12,7 +12,6 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "player/money/CoinShortage.h"
-#include "player/money/Payment.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

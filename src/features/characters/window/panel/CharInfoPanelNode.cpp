@@ -18,7 +18,6 @@
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -224,7 +223,6 @@ bool CharInfoPanelNode::_exitUIWithCloseBtn() {
         onPickerClosed();
     }
     m_window->_dispose();
-    TopFrameNode::lowerFor(*m_window);
     m_window->closeWindow();
     return true;
 }

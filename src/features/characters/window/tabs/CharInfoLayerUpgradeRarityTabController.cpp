@@ -4,7 +4,6 @@
 #include "core/base/FindRecord.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
-#include "engine/text/Label.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "features/characters/lists/ItemListNode.h"
 #include "features/characters/popups/CharAdvanceRarityUI.h"

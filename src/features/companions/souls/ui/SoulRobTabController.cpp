@@ -1,6 +1,5 @@
 #include "features/companions/souls/ui/SoulRobTabController.h"
 
-#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TimeTexts.h"

@@ -3,6 +3,7 @@
 #include "testing/server/JsonText.h"
 #include "testing/server/PendingOperations.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/Settlement.h"
 
@@ -65,6 +66,12 @@ void tellConfiguration(ServerCall& call) {
     ServerFunctions::runAll("config ", call);
 }
 
+void tellNumbers(ServerCall& call) {
+    Value& numbers = call.reply["commonFloatFactor"];
+    const Value table = ServerTables::readJson("data/common/commonFloatFactor.json");
+    for (Value number : table.asList()) numbers[number["id"].asString()] = number["value"];
+}
+
 void answerCustomMessage(ServerCall& call) {
     const ServerFunctions::Function answer =
         ServerFunctions::find("custom " + call.request["msg_id"].asString());
@@ -88,6 +95,7 @@ const ServerFunctions kFunctions{
     {"repair", repair},
     {"mopelCheckTime", tellTime},
     {"initConfig", tellConfiguration},
+    {"config numbers", tellNumbers},
     {"on_custom", answerCustomMessage},
     {"getCoinRaidTimes", tellDailyTimes},
     {"getExpRaidTimes", tellDailyTimes},

@@ -4,7 +4,6 @@
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
-#include "testing/server/StandInCodes.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/KeptTime.h"

@@ -1,7 +1,6 @@
 // The account that the player logs in with.
 #include "core/files/Md5.h"
 #include "core/files/OctetsStream.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/io/FileUtils.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"

@@ -3,7 +3,6 @@
 #include "app/platform/channels/PublisherRoleData.h"
 #include "app/platform/java/AppActivity.h"
 #include "app/platform/services/PushKit.h"
-#include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
@@ -55,7 +54,8 @@ void reportBattles(const std::function<void()>& enter, int tries = 2) {
         askForNewer([=](bool isNewer, const std::string& latest) {
             if (isNewer) takeServerRecord(latest);
             const int triesLeft = outcome == Outcome::waits ? tries - 1 : tries;
-            isNewer&& triesLeft > 0 ? reportBattles(enter, triesLeft) : enter();
+            if (!isNewer || triesLeft == 0) return enter();
+            reportBattles(enter, triesLeft);
         });
     });
 }

@@ -7,7 +7,7 @@
 namespace Orvanta {
 namespace {
 
-class WebServersRecordTest : public ServerTest {
+class ServerSessionRecordTest : public ServerTest {
 protected:
     void SetUp() override {
         ServerTest::SetUp();
@@ -36,7 +36,7 @@ constexpr const char* kBrokenRecord =
 
 }  // namespace
 
-TEST_F(WebServersRecordTest, EnteringSendsWhatWaited) {
+TEST_F(ServerSessionRecordTest, EnteringSendsWhatWaited) {
     enter(7);
     EXPECT_EQ(heard, "out ");
     EXPECT_TRUE(sent.empty());
@@ -57,7 +57,7 @@ TEST_F(WebServersRecordTest, EnteringSendsWhatWaited) {
     EXPECT_EQ(heard, "out in out in ");
 }
 
-TEST_F(WebServersRecordTest, NobodyEntersWithoutARecord) {
+TEST_F(ServerSessionRecordTest, NobodyEntersWithoutARecord) {
     for (const char* reply : {"1000", "1000{\"gold\":", "1000[]", "1000{}"}) {
         replies["loginServer"] = reply;
         heard.clear();
@@ -67,7 +67,7 @@ TEST_F(WebServersRecordTest, NobodyEntersWithoutARecord) {
 }
 
 // Whoever waits for the login hears of its end in any case.
-TEST_F(WebServersRecordTest, TheServerMendsABrokenRecord) {
+TEST_F(ServerSessionRecordTest, TheServerMendsABrokenRecord) {
     replies["loginServer"] = kBrokenRecord;
     replies["getAllRecord"] = R"(1000{"gold": 70, "characterEntMap": {"1": {"instanceId": 1}}})";
     enter(2);
@@ -84,7 +84,7 @@ TEST_F(WebServersRecordTest, TheServerMendsABrokenRecord) {
     EXPECT_EQ(heard, "in in out ");
 }
 
-TEST_F(WebServersRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
+TEST_F(ServerSessionRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
     GameRecord& record = *GameRecord::getInstance();
     record.firstAttr_ownItemMap = {{"potion", 2}, {"key", 1}};
     record.m_equipDataMap[5].m_saveInstanceId = 5;
@@ -113,7 +113,7 @@ TEST_F(WebServersRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
     EXPECT_TRUE(openAlert());
 }
 
-TEST_F(WebServersRecordTest, WhoIsRecruitedWhileAnotherIsTriedOutComesAfterwards) {
+TEST_F(ServerSessionRecordTest, WhoIsRecruitedWhileAnotherIsTriedOutComesAfterwards) {
     GameRecord& record = *GameRecord::getInstance();
     record.m_demoCharId = 4;
     record.m_characterDataMap[4].m_infoId = "guest";
@@ -131,7 +131,7 @@ TEST_F(WebServersRecordTest, WhoIsRecruitedWhileAnotherIsTriedOutComesAfterwards
     EXPECT_TRUE(RecordWatch::getInstance()->isSure());
 }
 
-TEST_F(WebServersRecordTest, TheServersTimeIsExact) {
+TEST_F(ServerSessionRecordTest, TheServersTimeIsExact) {
     std::string heardTime;
     const auto done = [&](bool isOk, std::int64_t time) {
         heardTime = std::to_string(isOk) + std::to_string(time);
@@ -153,7 +153,7 @@ TEST_F(WebServersRecordTest, TheServersTimeIsExact) {
     }
 }
 
-TEST_F(WebServersRecordTest, TodaysUsesComeFromTheServer) {
+TEST_F(ServerSessionRecordTest, TodaysUsesComeFromTheServer) {
     GameRecord& record = *GameRecord::getInstance();
     record.setSC_MaxTTStageResetTimes(4);
     replies["towerGetResetTimes"] = R"(1000{"curTTStageResetTimes": 3})";
@@ -167,7 +167,7 @@ TEST_F(WebServersRecordTest, TodaysUsesComeFromTheServer) {
     EXPECT_EQ(record.getSC_CurTTStageResetTimes(), 3);
 }
 
-TEST_F(WebServersRecordTest, RecordsKeepTheirIdWhenTheirAccountIsRenamed) {
+TEST_F(ServerSessionRecordTest, RecordsKeepTheirIdWhenTheirAccountIsRenamed) {
     EXPECT_EQ(servers().getCurrentRecordId(), "zipRecord_-1_an");
     for (const auto& [id, expected] : {std::pair("record_2_old", "record_2_an"),
                                        {"zipRecord_2_an", "zipRecord_2_an"},

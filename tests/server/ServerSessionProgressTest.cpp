@@ -9,7 +9,7 @@
 namespace Orvanta {
 namespace {
 
-class WebServersProgressTest : public ServerTest {
+class ServerSessionProgressTest : public ServerTest {
 protected:
     void TearDown() override {
         CacheWebserversData::deleteInstance();
@@ -49,7 +49,7 @@ protected:
 
 }  // namespace
 
-TEST_F(WebServersProgressTest, ChangesGoUpInOrderAndOnce) {
+TEST_F(ServerSessionProgressTest, ChangesGoUpInOrderAndOnce) {
     upload("");
     EXPECT_EQ(heard, " ");
     EXPECT_TRUE(sent.empty());
@@ -63,7 +63,7 @@ TEST_F(WebServersProgressTest, ChangesGoUpInOrderAndOnce) {
 }
 
 // Unseen: nobody has asked for it.
-TEST_F(WebServersProgressTest, WhatFailsGoesUpWithTheNext) {
+TEST_F(ServerSessionProgressTest, WhatFailsGoesUpWithTheNext) {
     for (const char* failure : {"1001", ""}) {
         heard.clear();
         sent.clear();
@@ -80,7 +80,7 @@ TEST_F(WebServersProgressTest, WhatFailsGoesUpWithTheNext) {
     }
 }
 
-TEST_F(WebServersProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused) {
+TEST_F(ServerSessionProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused) {
     replies["uploadCacheWebserversOper"] = replies["uploadAch"] = replies["uploadStatisticsData"] = "1001";
     WaitingProgress& progress = waiting().changeProgress();
     progress.m_tmpCacheAchMap[2300].processCount = 1;
@@ -101,7 +101,7 @@ TEST_F(WebServersProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused)
 }
 
 // What failed for one player must not end in the file of the next.
-TEST_F(WebServersProgressTest, WhoeverLogsInInheritsNoUploads) {
+TEST_F(ServerSessionProgressTest, WhoeverLogsInInheritsNoUploads) {
     replies["loginServer"] = R"(1000{"gold": 5})";
     replies["uploadCacheWebserversOper"] = "1001";
     enterAs("ayla");
@@ -114,7 +114,7 @@ TEST_F(WebServersProgressTest, WhoeverLogsInInheritsNoUploads) {
     EXPECT_EQ(sentChanges(), "aa");
 }
 
-TEST_F(WebServersProgressTest, ALessonWhoseUploadFailsIsOfWhoHasLearntIt) {
+TEST_F(ServerSessionProgressTest, ALessonWhoseUploadFailsIsOfWhoHasLearntIt) {
     replies["loginServer"] = R"(1000{"gold": 5})";
     replies["uploadGuideStatus"] = "";
     enterAs("ayla");
@@ -126,7 +126,7 @@ TEST_F(WebServersProgressTest, ALessonWhoseUploadFailsIsOfWhoHasLearntIt) {
     }
 }
 
-TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
+TEST_F(ServerSessionProgressTest, TheGameEndsWithoutTheServer) {
     replies["uploadCacheWebserversOper"] = "";
     upload("a");
     waitForReplies();
@@ -142,7 +142,7 @@ TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
     EXPECT_EQ(waiting().m_operList[0].param + waiting().m_operList[1].param, "ab");
 }
 
-TEST_F(WebServersProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
+TEST_F(ServerSessionProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
     answerHttp([](const HttpRequest&, const HttpClient::Answer&) {});
     upload("a");
     bool hasEnded = false;
@@ -154,7 +154,7 @@ TEST_F(WebServersProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
     EXPECT_EQ(waiting().m_operList.size(), 1u);
 }
 
-TEST_F(WebServersProgressTest, TheLoginGoesOnWithoutMails) {
+TEST_F(ServerSessionProgressTest, TheLoginGoesOnWithoutMails) {
     std::string mails;
     const auto done = [&](bool isOk, const WebServers::MailMap& map) {
         mails += std::to_string(isOk) + std::to_string(map.size()) + " ";
@@ -173,7 +173,7 @@ TEST_F(WebServersProgressTest, TheLoginGoesOnWithoutMails) {
     EXPECT_EQ(mails, "11 00 ");
 }
 
-TEST_F(WebServersProgressTest, WhatWaitsAtALogoutGoesWithItsPlayersNextLogin) {
+TEST_F(ServerSessionProgressTest, WhatWaitsAtALogoutGoesWithItsPlayersNextLogin) {
     replies["loginServer"] = R"(1000{"gold": 5})";
     enterAs("ayla");
     waiting().insertOper(OPTYPE_GUIDE_MAP, "a", true);
@@ -189,7 +189,7 @@ TEST_F(WebServersProgressTest, WhatWaitsAtALogoutGoesWithItsPlayersNextLogin) {
     EXPECT_EQ(sentChanges(), "a") << "once";
 }
 
-TEST_F(WebServersProgressTest, NobodysPlayTimeIsCountedAtTheLogin) {
+TEST_F(ServerSessionProgressTest, NobodysPlayTimeIsCountedAtTheLogin) {
     CommonFormulaParam& parameters = ConfigDataManager::getInstance()->m_commonFormulaParam;
     parameters.addParamByKey("switch_antiAddction", 1);
     parameters.addParamByKey("antiAddiction_perSetTime", 1);

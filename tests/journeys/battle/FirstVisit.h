@@ -1,13 +1,12 @@
 #pragma once
 
-#include "battle/world/render/GameWorldRender.h"
 #include "journeys/stages/RoadJourney.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 // The package's own stages, each met for the first time by a fighter who is a little too strong for it.
-class ChapterOne : public RoadJourney {
+class FirstVisit : public RoadJourney {
 protected:
     static void setLevel(Value& player, int level) {
         player["teamLevel"] = level;
@@ -41,10 +40,6 @@ protected:
         fightToTheEnd(place);
         if (!stageSession().getIsStageSuccess()) giveUp("the stage is lost", place);
     }
-
-    static EntityObject* findNpc(const std::string& name) { return battle().getNPCByName(name); }
-    static EntityObject& npc(const std::string& name) { return *findNpc(name); }
-    static Vec2 onScreen(const Vec2& point) { return world().getRender()->convertPosToWorldPos(point); }
 };
 
 }  // namespace Orvanta

@@ -8,7 +8,7 @@
 namespace Orvanta {
 namespace {
 
-class WebServersAccountTest : public ServerTest {
+class ServerSessionAccountTest : public ServerTest {
 protected:
     static WebServers& servers() { return *WebServers::getInstance(); }
     CodeDone<> remember() {
@@ -26,7 +26,7 @@ protected:
 
 }  // namespace
 
-TEST_F(WebServersAccountTest, PasswordsLeaveTheGameAsDigestsOnly) {
+TEST_F(ServerSessionAccountTest, PasswordsLeaveTheGameAsDigestsOnly) {
     EXPECT_EQ(getPasswordDigest("an", "secret"), "c3c78985be966866bbd50611a91ac4ba");
     std::string lines;
     setLogListener([&](const std::string& line) { lines += line + "\n"; });
@@ -43,7 +43,7 @@ TEST_F(WebServersAccountTest, PasswordsLeaveTheGameAsDigestsOnly) {
     EXPECT_EQ(lines.find(getPasswordDigest("an", "secret")), std::string::npos);
 }
 
-TEST_F(WebServersAccountTest, TheLastGoodAccountIsRemembered) {
+TEST_F(ServerSessionAccountTest, TheLastGoodAccountIsRemembered) {
     servers().registAccount("an", "secret", remember());
     waitForReplies();
     EXPECT_EQ(code, "1000");
@@ -63,7 +63,7 @@ TEST_F(WebServersAccountTest, TheLastGoodAccountIsRemembered) {
     EXPECT_NE(sent.back().body.find(getPasswordDigest("an", "secret")), std::string::npos);
 }
 
-TEST_F(WebServersAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThatName) {
+TEST_F(ServerSessionAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThatName) {
     replies["loginServer"] = "1000{}";
     const auto enter = [](const std::string& account) {
         servers().setAccountName(account);
@@ -89,7 +89,7 @@ TEST_F(WebServersAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThatNam
     CacheWebserversData::deleteInstance();
 }
 
-TEST_F(WebServersAccountTest, TheServerCanThinkUpAnAccount) {
+TEST_F(ServerSessionAccountTest, TheServerCanThinkUpAnAccount) {
     replies["quenmarks/oneKeySign"] = R"(1000{"ac": "u17", "pw": "abc"})";
     std::string heard;
     const auto done = [&](const std::string& result, const std::string& account,
@@ -110,7 +110,7 @@ TEST_F(WebServersAccountTest, TheServerCanThinkUpAnAccount) {
     EXPECT_EQ(rememberedAccount(), "u17");
 }
 
-TEST_F(WebServersAccountTest, ADamagedFileIsNoAccount) {
+TEST_F(ServerSessionAccountTest, ADamagedFileIsNoAccount) {
     servers().saveACCache("an", "secret", false);
     FileUtils& files = FileUtils::instance();
     files.writeFile("account.cache", files.readFile("account.cache").substr(0, 9));
@@ -121,7 +121,7 @@ TEST_F(WebServersAccountTest, ADamagedFileIsNoAccount) {
     EXPECT_EQ(rememberedAccount(), "") << "nothing that can be read";
 }
 
-TEST_F(WebServersAccountTest, AFullDiskForgetsNoAccount) {
+TEST_F(ServerSessionAccountTest, AFullDiskForgetsNoAccount) {
     servers().saveACCache("an", "secret", false);
     {
         const FullDisk disk;
@@ -131,7 +131,7 @@ TEST_F(WebServersAccountTest, AFullDiskForgetsNoAccount) {
 }
 
 // The list of servers comes with the login.
-TEST_F(WebServersAccountTest, ALoginBringsTheServers) {
+TEST_F(ServerSessionAccountTest, ALoginBringsTheServers) {
     replies["quenmarks/login"] =
         R"(1000{"lastId": 2, "servers": {"2": {"id": 2, "name": "West", "location": "host:81"}}})";
     servers().login("an", "secret", remember());

@@ -1,0 +1,68 @@
+#include "battle/ui/controls/OperateLayer.h"
+#include "journeys/stages/RoadJourney.h"
+#include "stages/session/CurrentStage.h"
+
+namespace Orvanta {
+namespace {
+
+// What a player takes along into a stage: an aid and an item.
+class Loadout : public RoadJourney {
+protected:
+    void openStage() {
+        enterAfterStage(9, [](Value& player) {
+            player["aidEntMap"]["50"] =
+                ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}, {"skillLevel", 1}};
+            player["curAidId"] = ValueList(3, Value(-1));
+            player["itemMap"]["Consumables_tea"] = 2;
+        });
+        openMap();
+        tapStage("stage2");
+    }
+
+    void beginFight() {
+        tap("fightBtn");
+        waitForBattle();
+        sitThroughDramas();
+    }
+};
+
+TEST_F(Loadout, AnItemIsUsedOnceAndGoneWithTheWin) {
+    openStage();
+    takeAlong("Consumables_tea");
+    look("chosen");
+    beginFight();
+    tap("ItemBtn");
+    EXPECT_FALSE(isShown("ItemBtn"));
+    EXPECT_EQ(stageSession().m_itemUses, 1);
+    waitFor("Stronger attacks");
+    winTheBattle();
+    tap("toMapBtn");
+    waitForMap();
+    EXPECT_EQ(record().getItemInfoItemCount("Consumables_tea"), 1);
+    expectAgreementWithServer();
+}
+
+TEST_F(Loadout, AnAidIsPickedFromTheGridAndStandsBesideTheItem) {
+    openStage();
+    tap("aidBox");
+    EXPECT_FALSE(isShown("Aid_Archer/work-sprite"));
+    tap("Aid_Archer");
+    look("aids");
+    EXPECT_EQ(record().getCurAidId(0), 50);
+    EXPECT_TRUE(isShown("Aid_Archer/work-sprite"));
+    EXPECT_EQ(textOf("a1-node/nameLabelNode"), "Archer");
+    tap("close-bwl");
+    takeAlong("Consumables_tea");
+    look("stage window");
+
+    beginFight();
+    EXPECT_FLOAT_EQ(find("HelpBtn1").getPositionX() - find("ItemBtn").getPositionX(), 80);
+    EXPECT_FALSE(isShown("HelpBtn2"));
+    look("controls");
+    tap("HelpBtn1");
+    EXPECT_EQ(stageSession().m_assistSkillUses, 1);
+    waitUntil([] { return !battle().getOperateLayer()->isAssistInField(); }, 40);
+}
+
+}  // namespace
+}  // namespace Orvanta
