@@ -209,7 +209,7 @@ TEST_P(ChangedDays, KeepEachPromiseOnce) {
             if (happens(0.4)) hurryOnABadDay(kGifts);
             playDay();
             if (happens(0.3)) sleepOverTheGame();
-            expectMoneyAsOnServer();
+            EXPECT_EQ(gold(), own()["gold"].asInt());
         });
     }
     expectPromisesKept();
