@@ -5,6 +5,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
 #include "core/windows/AlertViewUI.h"
+#include "core/windows/PopupZOrder.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
@@ -17,7 +18,6 @@ bool isBackKey(KeyCode key) {
 }
 
 void askToQuit() {
-    constexpr float kGlobalZOrder = 1500;
     AlertViewUI* question =
         AlertViewUI::create({.text = localized("id_quitGame"), .fontSize = 35, .hasCancel = true});
     if (!question) return;
@@ -25,7 +25,7 @@ void askToQuit() {
         GameRecord::getInstance()->save();
         serverSession().uploadBeforeQuit(exitApp);
     });
-    showWindow(question, kGlobalZOrder);
+    showWindow(question, kPopupZOrder);
 }
 
 }  // namespace

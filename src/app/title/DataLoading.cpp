@@ -13,6 +13,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/AlertViewUI.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
@@ -57,14 +58,13 @@ constexpr float kTipSeconds = 0.8f;
 // The worker waits for the answer: whether the copy in the cloud is the one to keep.
 void showConflictAlert(const CloudStorage::HeaderInfo& cloud,
                        const std::shared_ptr<std::promise<bool>>& answer) {
-    constexpr float kZOrder = 1500;
     constexpr int kFontSize = 35;
     const std::string text = createStringFromFormat("%s:\n%s-%s.rd", localized("LC_CLOUD_CONFLICT").c_str(),
                                                     cloud.hostname.c_str(), cloud.time.c_str());
     AlertViewUI* alert = AlertViewUI::create({.text = text, .fontSize = kFontSize, .hasCancel = true});
     alert->onOk([answer] { answer->set_value(false); });
     alert->onCancel([answer] { answer->set_value(true); });
-    showWindow(alert, kZOrder);
+    showWindow(alert, kPopupZOrder);
 }
 
 bool askForCloudCopy(const CloudStorage::HeaderInfo& cloud) {

@@ -5,6 +5,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/io/FileUtils.h"
 #include "engine/ui/ListView.h"
 #include "features/guild/GuildMgr.h"
@@ -66,12 +67,11 @@ void showGuildNotice(const std::string& key) {
 
 ModuleUI* askToConfirm(const std::string& title, const std::string& questionKey,
                        std::function<void()> confirmed) {
-    constexpr float kAlertZOrder = 1500;
     AlertViewUI* alert = AlertViewUI::create(
         {.title = title, .text = localized(questionKey), .fontSize = 25, .hasCancel = true});
     if (!alert) return nullptr;
     alert->onOk(std::move(confirmed));
-    showWindow(alert, kAlertZOrder)->getListView()->setTouchEnabled(false);
+    showWindow(alert, kPopupZOrder)->getListView()->setTouchEnabled(false);
     return alert;
 }
 

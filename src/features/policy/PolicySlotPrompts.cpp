@@ -6,6 +6,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/ConfirmNoticeLayer.h"
+#include "core/windows/PopupZOrder.h"
 #include "core/windows/showGotoHint.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "features/shop/shops/openChargeShop.h"
@@ -71,7 +72,7 @@ void tellTeamLevel(const PolicySlotCfg& rule) {
         TownNavigators::showDayMissionLayer(kSource);
     };
     notice->onSkipStage = [] { goToTrials(kSource); };
-    showWindow(notice, 1500);
+    showWindow(notice, kPopupZOrder);
 }
 
 void tellVipLevel(const PolicySlotCfg& rule) {

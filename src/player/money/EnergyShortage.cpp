@@ -7,6 +7,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/windows/AlertViewUI.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "player/money/CoinShortage.h"
@@ -16,11 +17,9 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kAlertZOrder = 1500;
-
 void showNoEnergyTimes(int fontSize) {
     showWindow(AlertViewUI::create({.text = localized("Tips_noEnergyTimes"), .fontSize = fontSize}),
-               kAlertZOrder);
+               kPopupZOrder);
 }
 
 void buyOnline(int cost) {

@@ -4,6 +4,7 @@
 #include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/CallLater.h"
+#include "core/windows/PopupZOrder.h"
 #include "features/shop/offers/notices/CommonSkipLayer.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "modes/pve/PveMainScene.h"
@@ -17,7 +18,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kPromptZOrder = 1500;
 constexpr const char* kHeroWindow = "EquipLayer";
 
 bool isSpecialRaidOpen() {
@@ -61,7 +61,7 @@ void showNoExpStorageAlertInMainUI(const std::string& source) {
             returnToWindow(source);
         });
     };
-    showWindow(prompt, kPromptZOrder);
+    showWindow(prompt, kPopupZOrder);
 }
 
 void showNoExpStorageAlertInSectionUI(int neededLevel) {
@@ -71,7 +71,7 @@ void showNoExpStorageAlertInSectionUI(int neededLevel) {
     prompt->onSkipStage = [] { goToSpecialRaid(enterSpecialRaid); };
     if (GameRecord::getUserLevel() < neededLevel)
         prompt->setLevelTip(GameRecord::getUserLevel(), neededLevel);
-    showWindow(prompt, kPromptZOrder);
+    showWindow(prompt, kPopupZOrder);
 }
 
 void showNoExpStorageAlertInLilianUI(int neededLevel) {
@@ -80,7 +80,7 @@ void showNoExpStorageAlertInLilianUI(int neededLevel) {
     prompt->onSkipBuy = showDayMissionsOfTown;
     prompt->onSkipStage = [prompt] { prompt->closeIfOnTop(); };
     prompt->setLevelTip(GameRecord::getUserLevel(), neededLevel);
-    showWindow(prompt, kPromptZOrder);
+    showWindow(prompt, kPopupZOrder);
 }
 
 void showStageLinkAlert(FuncUIType type) {

@@ -1,6 +1,7 @@
 #include "record/types/PubBossConfigData.h"
 
 #include "config/reading/Fields.h"
+#include "core/base/SecondsOfDay.h"
 #include "core/text/TimeTexts.h"
 #include "player/time/secondsUntil.h"
 #include "record/json/JsonReader.h"
@@ -9,8 +10,6 @@
 namespace Orvanta {
 
 namespace {
-
-constexpr int kDay = 24 * 3600;
 
 const Fields<PubBossFightCountCfg> kPriceFields{
     {"Id", &PubBossFightCountCfg::Id},         {"Number", &PubBossFightCountCfg::Number},
@@ -64,12 +63,12 @@ int PubBossConfigData::getNextStartTime() const {
 }
 
 int PubBossConfigData::getLeftTime() const {
-    if (timeRanges.empty()) return secondsUntilToday(kDay);
+    if (timeRanges.empty()) return secondsUntilToday(kSecondsOfDay);
     for (const PubBossRange& range : timeRanges) {
         if (const int wait = secondsUntilToday(range.startSec); wait > 0) return wait;
         if (const int left = secondsUntilToday(range.endSec); left >= 0) return left;
     }
-    return secondsUntilToday(timeRanges.front().startSec) + kDay;
+    return secondsUntilToday(timeRanges.front().startSec) + kSecondsOfDay;
 }
 
 PubBossFightCountCfg PubBossConfigData::getFightCountCfg(int count) const {

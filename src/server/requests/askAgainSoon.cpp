@@ -8,7 +8,7 @@ namespace Orvanta {
 void askAgainSoon(Node& node, std::function<void()> ask) {
     constexpr float kPause = 10;
     runAfter(node, kPause, [ask = std::move(ask)] {
-        const AskedUnseen nobodyWaits;
+        const AskedAgain nobodyWaits;
         ask();
     });
 }

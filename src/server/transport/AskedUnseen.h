@@ -16,4 +16,16 @@ private:
     static inline int s_count = 0;
 };
 
+// After a failure that the player has read about: another one shows nothing.
+class AskedAgain : AskedUnseen {
+public:
+    AskedAgain() { ++s_repeats; }
+    ~AskedAgain() { --s_repeats; }
+
+    static bool isOn() { return s_repeats > 0; }
+
+private:
+    static inline int s_repeats = 0;
+};
+
 }  // namespace Orvanta

@@ -34,7 +34,7 @@ ServerRequest::ServerRequest(ServerFunction function, std::string body, OnFailur
                              Handler onSuccess, Handler tellFailure)
     : m_function(std::move(function)),
       m_body(std::move(body)),
-      m_failure(onFailure.refusal),
+      m_failure(AskedAgain::isOn() ? Failure::silent : onFailure.refusal),
       m_silence(std::move(onFailure.silence)),
       m_onSuccess(std::move(onSuccess)),
       m_tellFailure(std::move(tellFailure)),

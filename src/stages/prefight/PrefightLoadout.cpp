@@ -65,6 +65,7 @@ void PrefightLoadout::chooseAidId(int aidInstanceId) {
                                                 : record.getAidHeadIconByAidIdx(aidInstanceId));
     m_aidBox->setInnerString(
         localized("id_pf_renshu_%d_%d", record.getChooseAidCount(), record.m_curAidId.size()), true);
+    m_aidBox->setInnerTextVisible(true);
 }
 
 void PrefightLoadout::onChooseItem(const ItemBoxWithText* box) {

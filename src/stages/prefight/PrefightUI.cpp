@@ -6,6 +6,7 @@
 #include "record/RecordHelper.h"
 #include "record/StringDefine.h"
 #include "server/requests/RecordViews.h"
+#include "stages/prefight/PrefightLoadout.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/prefight/StageVisit.h"
@@ -17,6 +18,7 @@ namespace {
 const FollowsRecord<PrefightUI> kFollows([](PrefightUI& window) {
     StageInfoUI& stage = *window.getStageWindow();
     stage.getEntries().ask(stage.getVisit());
+    stage.getLoadout().refresh();
 });
 
 const PlayerScoped kForget(PrefightUI::destroy);

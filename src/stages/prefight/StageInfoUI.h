@@ -47,6 +47,7 @@ public:
 
     const StageVisit& getVisit() const { return m_visit; }
     StageEntries& getEntries() const { return *m_entries; }
+    PrefightLoadout& getLoadout() const { return *m_loadout; }
     const std::string& getChosenItemId() const;
     bool isEnergyHalved() const;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/platform/java/DeviceFacts.h"
+#include "core/base/SecondsOfDay.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
@@ -15,8 +16,7 @@ namespace Orvanta {
 namespace {
 
 std::string getCountdownText(int seconds) {
-    constexpr int kDay = 86400;
-    return getCommonTimeStrHMSwithDot(std::clamp(seconds, 0, kDay));
+    return getCommonTimeStrHMSwithDot(std::clamp(seconds, 0, kSecondsOfDay));
 }
 
 std::string getClockText() {

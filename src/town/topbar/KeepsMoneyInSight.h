@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/windows/ModuleUI.h"
+#include "core/windows/PopupZOrder.h"
 
 namespace Orvanta {
 
@@ -14,7 +15,7 @@ public:
     void onActionRemovea() override;
 
 protected:
-    explicit KeepsMoneyInSight(float zOrder = 1500) : m_moneyZOrder(zOrder) {}
+    explicit KeepsMoneyInSight(float zOrder = kPopupZOrder) : m_moneyZOrder(zOrder) {}
 
 private:
     float m_moneyZOrder;

@@ -6,6 +6,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/windows/DarkMaskLayer.h"
 #include "core/windows/ModuleUI.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/text/Label.h"
 #include "features/activities/missions/MissionManager.h"
 #include "player/items/ItemBoxWithText.h"

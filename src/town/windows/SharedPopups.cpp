@@ -5,6 +5,7 @@
 #include "config/tables/ParameterTables.h"
 #include "core/lists/ListRows.h"
 #include "core/windows/ModuleUI.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 

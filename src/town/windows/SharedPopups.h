@@ -8,8 +8,6 @@ namespace Orvanta {
 
 class ModuleUI;
 
-inline constexpr float kPopupZOrder = 1500;
-
 // Puts the children side by side, without gaps, around the node's origin.
 void applyHorizontalLayout(Node* node);
 

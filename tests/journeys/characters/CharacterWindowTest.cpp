@@ -6,9 +6,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
-#include "features/characters/collection/CharFriendshipEffTipLayer.h"
 #include "features/characters/collection/EntHandbookUI.h"
-#include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/lists/PlayerHeadListNode.h"
 #include "features/characters/window/CharInfoLayer.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
@@ -443,25 +441,6 @@ TEST_F(CharacterWindow, RedDotsGoWithWhatTheyOffer) {
     EXPECT_FALSE(hasDot("head-btns-node/4"));
     tap("head-node/SWORD_1");
     EXPECT_FALSE(hasDot("head-btns-node/2"));
-}
-
-TEST_F(CharacterWindow, AnAnnouncedFriendshipIgnoresItsFirstSecond) {
-    enter();
-    CharacterData mei = ayla();
-    mei.m_infoId = "Girl_by";
-    mei.m_saveInstanceId = 50;
-    record().addCharDataToMap(mei);
-    ASSERT_TRUE(CharFriendshipMgr::getInstance()->checkNewFriendship(true));
-    EXPECT_FALSE(topWindow<CharFriendshipEffTipLayer>());
-    CharFriendshipEffTipLayer::persentUnshowActivedSet();
-    for (const char* title : {"Teacher and pupil", "Over the rooftops"}) {
-        tapAt({20, 20});
-        wait(1.2f);
-        look("friendship");
-        EXPECT_TRUE(sees(title));
-        tapAt({20, 20});
-    }
-    EXPECT_FALSE(topWindow<CharFriendshipEffTipLayer>());
 }
 
 TEST_F(CharacterWindow, AShortStripOfPlayersEndsInOneInvitation) {

@@ -1,3 +1,4 @@
+#include "features/characters/collection/CharFriendshipEffTipLayer.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/popups/RoleUpgradeStarUI.h"
@@ -82,7 +83,16 @@ TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
     EXPECT_EQ(textOf("info-fragment-num-richlabel"), "25/20");
     tap("info-up-bwl");
     celebrate<UnlockRoleEffectUI>("new character");
-    readAnnouncements();
+    for (const char* title : {"Teacher and pupil", "Over the rooftops"}) {
+        waitUntil([] { return topWindow<CharFriendshipEffTipLayer>(); });
+        // The first second ignores it.
+        touchAt({20, 20});
+        lift();
+        wait(1.2f);
+        look("friendship");
+        EXPECT_TRUE(sees(title));
+        tapAt({20, 20});
+    }
     EXPECT_EQ(textOf("info-name-label"), "Mei");
     EXPECT_EQ(textOf("info-fragment-num-richlabel"), "5/20");
     EXPECT_FALSE(hasNotice("hb_Girl_by"));

@@ -367,6 +367,7 @@ TEST_F(Pets, TheBagSellsGems) {
     EXPECT_EQ(record().m_petGemMap.at("Gem_Hp1"), 3);
 }
 
+// No guide of the town begins it by itself.
 TEST_F(Pets, ATutorialLeadsThroughTheWindow) {
     enterAs("veteran");
     record().m_guideStatusMap.erase("guide_completed");

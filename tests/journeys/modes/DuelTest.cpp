@@ -1,3 +1,4 @@
+#include "battle/ui/controls/OperateLayer.h"
 #include "core/lists/SlideUINew.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/PicRuleUI.h"
@@ -101,6 +102,17 @@ TEST_F(Duel, AWinOutlivesAKilledGame) {
     enterAs("veteran");
     EXPECT_EQ(record().getCurDuelLevel(), 2);
     expectAgreementWithServer();
+}
+
+TEST_F(Duel, AMasterTakesMoreThanAFewBlows) {
+    enterTown();
+    openLadder();
+    challenge("second blow");
+    waitForTheStart();
+    if (!battle().getOperateLayer()->getIsInAutoFight()) tap("autoFightBtn");
+    wait(10);
+    EXPECT_FALSE(battle().getIsEnd());
+    waitUntil([this] { return countCalls("successDuel") > 0; }, 120);
 }
 
 TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {

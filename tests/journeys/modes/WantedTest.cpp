@@ -53,14 +53,16 @@ TEST_F(Wanted, AWonMissionPaysOnceADayAndComesAgainInItsPlace) {
     EXPECT_EQ(placeOf("Quick Finn"), place);
 }
 
-TEST_F(Wanted, AMissionOpensAgainThoughTheFirstRequestFails) {
+TEST_F(Wanted, AMissionOpensAgainThoughTheFirstRequestsFail) {
     enterTown([](Value& player) { player["wantedEndTimes"]["w1"] = static_cast<int>(now()) + 30; });
     openHub(PVE_XUANSHANG_TAG);
     EXPECT_TRUE(isShown("completeSpr"));
-    failOnServer("getWantedDataMap", "1001:1");
+    failOnServer("getWantedDataMap", "1001:3");
     waitFor("Confirm", 40);
+    tap("Confirm");
     EXPECT_TRUE(isShown("completeSpr"));
-    waitUntil([&] { return !isShown("completeSpr"); }, 12);
+    waitUntil([&] { return !isShown("completeSpr") || isShown("Confirm"); }, 32);
+    EXPECT_FALSE(isShown("Confirm"));
 }
 
 TEST_F(Wanted, AfterANapInTheFightALostAnswerLeavesTheResult) {

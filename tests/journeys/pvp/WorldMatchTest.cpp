@@ -351,6 +351,22 @@ TEST_F(WorldMatch, GoesOnBehindTheAlertOfAFailedRequest) {
     }
 }
 
+TEST_F(WorldMatch, TellsOnceOfAServerThatStaysInTrouble) {
+    for (const char* function : {"congressInfo", "congressPhaseInfo"}) {
+        SCOPED_TRACE(function);
+        failOnServer(function, "1001");
+        enterIn(3);
+        waitFor("Confirm", 60);
+        tap("Confirm");
+        for (const int calls = countCalls(function); countCalls(function) < calls + 3; wait(1))
+            ASSERT_FALSE(isShown("Confirm"));
+        failOnServer(function, "");
+        waitFor("Mira", 20);
+        ModuleUI::clearAllWindow();
+        tap("closeBtn");
+    }
+}
+
 TEST_F(WorldMatch, OutlastsFailuresAndShortData) {
     failOnServer("congressRegister", "1001");
     enterIn(1);

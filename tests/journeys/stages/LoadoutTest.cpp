@@ -42,6 +42,26 @@ TEST_F(Loadout, AnItemIsUsedOnceAndGoneWithTheWin) {
     expectAgreementWithServer();
 }
 
+TEST_F(Loadout, AnItemThatAnotherPhoneHasUsedUpIsNotTakenAlong) {
+    openStage();
+    takeAlong("Consumables_tea");
+    changeOnServer([](Value& player) { player["itemMap"]["Consumables_tea"] = 0; });
+    skipTime(3600);
+    wait(5);
+    beginFight();
+    EXPECT_FALSE(isShown("ItemBtn"));
+}
+
+TEST_F(Loadout, AnItemThatTwoPhonesUseIsGoneOnce) {
+    openStage();
+    takeAlong("Consumables_tea");
+    beginFight();
+    changeOnServer([](Value& player) { player["itemMap"]["Consumables_tea"] = 0; });
+    tap("ItemBtn");
+    winTheBattle();
+    EXPECT_EQ(onServer()["itemMap"]["Consumables_tea"].asInt(), 0);
+}
+
 TEST_F(Loadout, AnAidIsPickedFromTheGridAndStandsBesideTheItem) {
     openStage();
     tap("aidBox");
@@ -52,6 +72,7 @@ TEST_F(Loadout, AnAidIsPickedFromTheGridAndStandsBesideTheItem) {
     EXPECT_TRUE(isShown("Aid_Archer/work-sprite"));
     EXPECT_EQ(textOf("a1-node/nameLabelNode"), "Archer");
     tap("close-bwl");
+    EXPECT_TRUE(sees("1/3"));
     takeAlong("Consumables_tea");
     look("stage window");
 

@@ -14,6 +14,8 @@ namespace Orvanta {
 namespace {
 
 constexpr int kStageCost = 6;
+// The rare ones first.
+constexpr std::array kRefreshments{"Consumables_charm", "Consumables_wine", "Consumables_tea"};
 constexpr const char* kDefeats[] = {"stage/fail", "towerFightFailed", "failDuel"};
 constexpr const char* kEnds[] = {"stage/success",   "towerFightSuccess", "successDuel", "passWantedStage",
                                  "stage/fail",      "towerFightFailed",  "failDuel",    "hitPubBoss",
@@ -120,7 +122,11 @@ bool DailyPlayer::fightStage(const std::string& stage, SectionDifficulty difficu
     const auto enter = [&] {
         openStage(stage, difficulty);
         // In some stories somebody else fights.
-        isShown("fightBtn") ? setOut("fightBtn") : tap("fight-btn");
+        if (!isShown("fightBtn")) return tap("fight-btn");
+        const auto isOwned = [](const char* id) { return record().getItemInfoItemCount(id) > 0; };
+        const auto item = std::ranges::find_if(kRefreshments, isOwned);
+        if (item != kRefreshments.end()) takeAlong(*item);
+        setOut("fightBtn");
     };
     return fight(difficulty == SectionDifficulty::Hard ? stage + "_Hard" : stage, enter);
 }
@@ -207,8 +213,9 @@ void DailyPlayer::leaveBattle() {
 
 void DailyPlayer::watchToTheEnd() {
     constexpr double kLongest = 300;
-    if (currentMode().hasAutoFight && !battle().getOperateLayer()->getIsInAutoFight()) tap("autoFightBtn");
+    // Who is fighting takes nothing.
     for (int tries = 0; tries < 5 && isShown("ItemBtn"); ++tries) tap("ItemBtn");
+    if (currentMode().hasAutoFight && !battle().getOperateLayer()->getIsInAutoFight()) tap("autoFightBtn");
     for (const double end = now() + kLongest; now() < end && isInBattle() && !battle().getIsEnd();)
         isDramaPlaying() ? fightOneMoment() : nextFrame();
     restHands();

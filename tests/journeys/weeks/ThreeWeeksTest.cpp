@@ -96,11 +96,11 @@ private:
         }
     }
 
-    // The hard chapters' bosses have the manuals that skills ask for, the last stage that can be swept the
-    // most experience.
+    // The hard chapters' bosses have the manuals that skills ask for, the later ones with more experience.
+    // Stage 20, the richest, can't be swept.
     void spendEnergy() {
         constexpr int kManualsForAStep = 5;
-        for (const char* boss : {"stage5", "stage10", "stage15", "stage19"})
+        for (const char* boss : {"stage19", "stage15", "stage10", "stage5"})
             if (countOwned("materialMap", "SkillManual") < kManualsForAStep &&
                 StageRecordManager::getInstance()->checkStageIsPassWithDif(boss, SectionDifficulty::Hard))
                 sweepStage(boss, SectionDifficulty::Hard);

@@ -4,6 +4,7 @@
 #include "config/reading/TableFiles.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SecondsOfDay.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TimeTexts.h"
 #include "engine/base/Clock.h"
@@ -33,7 +34,6 @@ namespace {
 
 constexpr int kNormalStagesType = 800001;
 constexpr int kMostVitality = 100;
-constexpr int kSecondsOfDay = 24 * 60 * 60;
 constexpr char kSaveSection[] = "DayMissionManager";
 
 const Fields<DayMissionChestCfg> kChestFields{

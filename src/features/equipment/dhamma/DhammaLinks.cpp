@@ -2,6 +2,7 @@
 
 #include "app/Navigation.h"
 #include "app/platform/analytics/PageEvents.h"
+#include "core/windows/PopupZOrder.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/offers/notices/GotoLevelUpHintLayer.h"
 #include "record/GameRecord.h"
@@ -50,7 +51,7 @@ void showUpgradeTeamLevelLayer(int unlockLevel) {
     hint->onTrial = [] { goToTrials(kWindowName); };
     hint->setLevelTip(GameRecord::getUserLevel(), unlockLevel);
     hint->disableLilianIfNeed();
-    showWindow(hint, 1500);
+    showWindow(hint, kPopupZOrder);
 }
 
 }  // namespace Orvanta

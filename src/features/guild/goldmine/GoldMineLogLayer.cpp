@@ -6,6 +6,7 @@
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SecondsOfDay.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
@@ -22,9 +23,8 @@ namespace Orvanta {
 namespace {
 
 std::string describeTime(int serverTime) {
-    constexpr int kDay = 24 * 60 * 60;
     const std::int64_t age = NetWorkTime::getTime() - serverTime;
-    if (std::abs(age) >= kDay)
+    if (std::abs(age) >= kSecondsOfDay)
         return localized("id_logExistTime_%s", getAboutTime(clampToInt(std::abs(age))));
     const std::time_t deviceTime = static_cast<std::time_t>(now()) - age;
     std::tm local{};

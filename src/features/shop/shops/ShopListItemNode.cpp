@@ -2,6 +2,7 @@
 
 #include "app/platform/payment/StoreMgr.h"
 #include "config/LocaleManager.h"
+#include "core/base/SecondsOfDay.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/Places.h"
@@ -20,7 +21,6 @@ namespace Orvanta {
 namespace {
 
 constexpr float kLongestStepOfTap = 10;
-constexpr int kSecondsOfDay = 86400;
 constexpr Vec2 kMiddleLeft{0, 0.5f};
 const LabelLook kName{.fontSize = 26, .color = {30, 255, 0}, .outline = 4, .anchor = kMiddleLeft};
 const LabelLook kDescription{

@@ -7,6 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/AlertViewUI.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/ui/ListView.h"
 #include "features/social/mail/MailContentNode.h"
 #include "features/social/mail/MailNode.h"
@@ -226,11 +227,10 @@ void MailUILayer::deleteOne(const std::string& id) {
 }
 
 void MailUILayer::askToDeleteAll() {
-    constexpr float kAlertZOrder = 1500;
     if (record().m_mailDataMap.empty()) return;
     AlertViewUI* question = showWindow(
         AlertViewUI::create({.title = "tishi", .text = localized("id_delAllMail_notice"), .hasCancel = true}),
-        kAlertZOrder);
+        kPopupZOrder);
     if (question) question->onOk([window = RefPtr(this)] { window->_deleteAllMail(); });
 }
 

@@ -5,6 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/lists/ListRows.h"
 #include "core/windows/ModuleUI.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "player/items/ItemBoxWithText.h"

@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/ui/ListView.h"
 #include "town/hub/callInTown.h"
 
@@ -13,12 +14,11 @@ namespace Orvanta {
 namespace {
 
 AlertViewUI* showAboveResult(const AlertContent& content) {
-    constexpr float kZOrder = 1500;
     AlertViewUI* alert = AlertViewUI::create(content);
     if (!alert) return nullptr;
     alert->getListView()->setTouchEnabled(false);
     ModuleUI::addWithoutMask(alert);
-    alert->setAllGlobalZOrder(kZOrder);
+    alert->setAllGlobalZOrder(kPopupZOrder);
     return alert;
 }
 

@@ -33,7 +33,7 @@ const FollowsRecord<WorldMatchMainScene> kFollows(&WorldMatchMainScene::askForIn
 
 using Color = ButtonWithLabel::ColorType;
 
-// Before it asks again: the next phase should have begun already, or the last request has failed.
+// Before it asks again when the next phase should have begun already.
 constexpr int kOverdueWait = 10;
 
 std::vector<SinglePlayerInfo> getCandidates(const ScheduleData& schedule, const PhaseTraits& phase) {
@@ -116,16 +116,12 @@ void WorldMatchMainScene::takeInfo(const WorldMatchInfo& info) {
 
 void WorldMatchMainScene::refreshByScheduleData(const ScheduleData& schedule) {
     m_schedule = schedule;
-    const bool isOverdue = secondsUntil(schedule.nextScheduleLeftTime) < 0;
-    countDownTo(isOverdue ? NetWorkTime::getTime() + kOverdueWait : schedule.nextScheduleLeftTime);
-    _refreshJoinBtn(JoinState{schedule.joinType});
-    m_bracket->show(schedule);
-}
-
-void WorldMatchMainScene::countDownTo(std::int64_t phaseEnd) {
-    m_phaseEnd = phaseEnd;
+    m_phaseEnd = schedule.nextScheduleLeftTime;
+    if (secondsUntil(m_phaseEnd) < 0) m_phaseEnd = NetWorkTime::getTime() + kOverdueWait;
     m_isCounting = true;
     _refreshTimeLabel();
+    _refreshJoinBtn(JoinState{schedule.joinType});
+    m_bracket->show(schedule);
 }
 
 void WorldMatchMainScene::_updateTime() {
@@ -144,7 +140,7 @@ void WorldMatchMainScene::askForSchedule() {
     WebServersWorldMatch::getWorldMatchScheduleData(
         [scene = RefPtr(this)](bool isOk, const ScheduleData& schedule, const MatchRecordData& fights,
                                const MatchRecordData&) {
-            if (!isOk) return scene->countDownTo(NetWorkTime::getTime() + kOverdueWait);
+            if (!isOk) return askAgainSoon(*scene, [scene = scene.get()] { scene->askForSchedule(); });
             // The next world match has its own number, stakes and bets.
             if (SchedulePhase{schedule.curPhase} < scene->getPhase()) return scene->askForInfo();
             // By the server's clock the old phase may last a little longer.

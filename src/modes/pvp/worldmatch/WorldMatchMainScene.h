@@ -46,7 +46,6 @@ private:
     void showIfHost(ModuleUI* window);
 
     void takeInfo(const WorldMatchInfo& info);
-    void countDownTo(std::int64_t phaseEnd);
     void _updateTime();
     void askForSchedule();
     void presentSoon(const MatchRecordData& fights);
@@ -67,7 +66,7 @@ private:
     std::vector<SinglePlayerInfo> m_history;
     // The server's time.
     std::int64_t m_phaseEnd = 0;
-    // False while the server is asked.
+    // False until the server has told the phase.
     bool m_isCounting = false;
     LockClick m_lock;
     // The fights of the present phase, whether they still show or not.

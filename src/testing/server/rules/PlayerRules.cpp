@@ -100,7 +100,9 @@ void takeGains(Value& player, const Value& report) {
             merge(player[key], gain);
         } else if (key == "materialMap" || key == "itemMap" || key == "fragmentMap" ||
                    key.starts_with("own")) {
-            for (const auto& [id, count] : gain.asMap()) add(player[key][id], count.asInt());
+            // What was used up may have gone on another device before.
+            for (const auto& [id, count] : gain.asMap())
+                player[key][id] = std::max(clampedSum(player[key][id].asInt(), count.asInt()), 0);
         }
     }
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/base/SecondsOfDay.h"
 #include "core/widgets/CoinIcon.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/rules/today.h"
@@ -10,7 +11,6 @@ namespace Orvanta {
 
 // What the functions of shops, gachas and offers share.
 
-inline constexpr int kSecondsOfDay = 24 * 60 * 60;
 // What a draw brings in the place of somebody who is there already.
 inline constexpr int kLettersOfHero = 10;
 

@@ -8,6 +8,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/PopupZOrder.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/window/panel/WornPieces.h"
 #include "features/equipment/EquipLookups.h"
@@ -22,7 +23,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kEveryJob = -1;
-constexpr float kAlertZOrder = 1500;
 
 const CharacterEntInfo* findKindOfCharacter(int instanceId) {
     const CharacterData* character = findRecord(GameRecord::getInstance()->m_characterDataMap, instanceId);
@@ -125,7 +125,7 @@ void EquipPicker::choose(int equipInstanceId) {
         m_chosenCallback(m_slot, *piece);
     } else {
         showWindow(AlertViewUI::create({.text = localized("You current jobType can not use it")}),
-                   kAlertZOrder);
+                   kPopupZOrder);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "features/shop/offers/welfare/FulikaLayer.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/SecondsOfDay.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
 #include "core/text/TextHelpers.h"
@@ -29,7 +30,6 @@ constexpr const char* kTitles[] = {"UI/ActivityUI2/Title_Weekcard.png", "UI/Acti
                                    "UI/ActivityUI2/Title_Lifrcard.png"};
 constexpr int kSlots = std::size(kTitles);
 constexpr int kLimitedType = 3;
-constexpr int kSecondsOfDay = 86400;
 
 std::string getSlotName(int slot) {
     return "infoNode" + std::to_string(slot);

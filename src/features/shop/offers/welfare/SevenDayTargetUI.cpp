@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SecondsOfDay.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
@@ -29,7 +30,6 @@ const FollowsRecord<SevenDayTargetUI> kFollows(&SevenDayTargetUI::getDay, &Seven
 
 constexpr int kDays = 7;
 constexpr int kTargetsOfDay = 3;
-constexpr int kSecondsOfDay = 86400;
 constexpr char kClaimedMark[] = "claimedMark";
 
 GameRecord& record() {
