@@ -31,8 +31,6 @@ constexpr int kLatePause = 180;
 constexpr double kScreenPatience = 15;
 // Seconds from its order on. What hasn't arrived by then was hardly paid.
 constexpr int kLongestPayment = 30 * 60;
-// After somebody has most likely cancelled it. If he hasn't, its own pay screen tells by then.
-constexpr int kLatestAnswer = 2 * 60;
 constexpr double kNever = std::numeric_limits<double>::infinity();
 
 const PlayerScoped kForget([] { OpenOrders::getInstance()->forgetPlayer(); });
@@ -78,6 +76,12 @@ bool isFighting() {
 void tellArrival(const std::string&, const PayParams&) {
     showLateCharge();
     celebrateCharge();
+}
+
+// Whether its pay screen may still be open; nobody knows that of another player's.
+bool mayAnswer(const std::string& orderId) {
+    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
+    return !order || mayArrive(*order);
 }
 
 bool isAwaited(const std::string& orderId) {
@@ -134,9 +138,11 @@ void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
     if (m_openScreens > 0 && --m_openScreens == 0) m_screens.clear();
     if (!isPaid) {
         if (orders.size() == 1) return fail(*orders.begin(), message);
+        const bool isOnlyOne = std::ranges::count_if(orders, mayAnswer) == 1;
         // Hardly that of one that was given up long ago.
         std::erase_if(orders, [](const std::string& orderId) { return !isAwaited(orderId); });
-        if (orders.size() == 1) return doubt(*orders.begin(), message);
+        if (orders.size() == 1)
+            return isOnlyOne ? cancel(*orders.begin(), message) : release(*orders.begin(), message);
     }
     // Of several only the server knows whose it is.
     for (const std::string& orderId : orders) checkAnew(orderId);
@@ -213,9 +219,9 @@ void OpenOrders::fail(const std::string& orderId, const std::string& message) {
     if (check && check.mapped().order.failure) check.mapped().order.failure(message);
 }
 
-void OpenOrders::doubt(const std::string& orderId, const std::string& message) {
-    waiting().m_orders[orderId].time =
-        static_cast<int>(NetWorkTime::getTime()) - kLongestPayment + kLatestAnswer;
+// It no longer bars its product, but the server is still asked: that loses no payment.
+void OpenOrders::cancel(const std::string& orderId, const std::string& message) {
+    waiting().m_orders[orderId].time = static_cast<int>(NetWorkTime::getTime()) - kLongestPayment;
     release(orderId, message);
 }
 

@@ -45,8 +45,7 @@ private:
     void takeReply(const std::string& orderId, bool isPaid);
     void confirm(const std::string& orderId);
     void fail(const std::string& orderId, const std::string& message);
-    // Of several screens one was cancelled, most likely its own.
-    void doubt(const std::string& orderId, const std::string& message);
+    void cancel(const std::string& orderId, const std::string& message);
     void giveUp(const std::string& orderId);
     void release(const std::string& orderId, const std::string& message);
 
