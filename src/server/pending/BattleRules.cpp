@@ -127,20 +127,21 @@ Silence shownByMines(const BattleReport& report) {
     });
 }
 
-Silence shownByMineLog(const BattleReport& report) {
-    return shownBy("oreStealLog", "", [report](const std::string& answer) {
-        return std::ranges::any_of(Reply(answer).get<std::vector<GoldMineLogData>>("steal_log"),
-                                   [&](const GoldMineLogData& line) {
-                                       return isTimeOf(report, line.time) && line.name == report.opponent &&
-                                              line.event == GoldMineLogData::Event::beatenBack;
-                                   });
+Silence shownByMineLog(const BattleReport& report, GoldMineLogData::Event outcome) {
+    return shownBy("oreStealLog", "", [=](const std::string& answer) {
+        return std::ranges::any_of(
+            Reply(answer).get<std::vector<GoldMineLogData>>("steal_log"), [&](const GoldMineLogData& line) {
+                return isTimeOf(report, line.time) && line.name == report.opponent && line.event == outcome;
+            });
     });
 }
 
-// The log doesn't say which mine it was, but each mine names its thieves.
+// The log doesn't say which mine it was, but each mine names its thieves until it is worked anew.
 Silence shownByThieves(const BattleReport& report) {
+    using Event = GoldMineLogData::Event;
     const Reply told(report.body);
-    if (told.get("is_win", 0) == 0) return shownByMineLog(report);
+    if (told.get("is_win", 0) == 0) return shownByMineLog(report, Event::beatenBack);
+    if (report.day != CacheWebserversData::today()) return shownByMineLog(report, Event::stole);
     const std::string question = JsonCreator::getCustomDictJson({{"user_id", told.get("user_id", "")}});
     return shownBy("oreInfo", question, [mineId = told.get("ore_id", 0)](const std::string& answer) {
         const auto mines = Reply(answer).get<GoldMines>("info");

@@ -130,6 +130,7 @@ void CacheWebserversData::load() {
     m_player = currentPlayer();
     m_operList.clear();
     m_progress = {};
+    m_deed = {};
     m_orders.clear();
     m_battles.clear();
     m_isVictoryLost = false;
@@ -170,7 +171,10 @@ void CacheWebserversData::loadRest() {
     if (!readFile(kRestFile, stream)) return;
     m_savedRest = stream.octets().bytes();
     const Reply rest(m_savedRest);
-    rest.read("progress", m_progress).read("battles", m_battles).read("orders", m_orders);
+    rest.read("progress", m_progress)
+        .read("battles", m_battles)
+        .read("orders", m_orders)
+        .read("deed", m_deed);
     for (BattleReport& battle : m_battles) {
         battle.id = nextNumber();
         battle.isLate = true;
@@ -205,6 +209,7 @@ void CacheWebserversData::saveRest() const {
     RequestBody rest;
     rest.add("progress", m_progress, "battles", m_battles, "orders", m_orders)
         .add("levelUps", bodies, "levels", levels);
+    if (m_deed.gold >= 0) rest.add("deed", m_deed);
     const auto playTime = std::ranges::find_if(m_operList, isPlayTime);
     if (playTime != m_operList.end()) rest.add("playTimeDay", playTime->day);
     const std::string text = rest.text();
@@ -311,8 +316,20 @@ std::vector<OperInfo> CacheWebserversData::getLoginOpers() const {
     return operations;
 }
 
+void CacheWebserversData::beginDeed() {
+    m_deed = OpenDeed::begin();
+    saveRest();
+}
+
+void CacheWebserversData::endDeed() {
+    m_deed = {};
+    saveInNextTurn();
+}
+
 void CacheWebserversData::repeatLevelsAfterLogin() {
-    if (std::exchange(m_isNewLogin, false)) repeatLevels();
+    if (!std::exchange(m_isNewLogin, false)) return;
+    std::exchange(m_deed, {}).countPrice();
+    repeatLevels();
 }
 
 void CacheWebserversData::repeatLevels() {

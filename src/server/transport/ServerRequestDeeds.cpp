@@ -3,6 +3,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/UnseenNotices.h"
 #include "player/money/Payment.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
@@ -39,7 +40,9 @@ void ServerRequest::sendDeed(const Turn& turn) const {
     const auto send = [request, turn](const ServerReply& outcome) {
         if (request.isOutdated()) return;
         if (!outcome.isOk()) return request.endDeed(turn, outcome);
+        if (!request.m_silence.getBattle()) waiting().beginDeed();
         request.post([request, turn, isDone = request.watch()](const ServerReply& reply) {
+            if (!reply.isSilence() && !request.isOutdated()) waiting().endDeed();
             reply.isSilence() ? request.failUnlessDone(turn, reply, isDone) : request.endDeed(turn, reply);
         });
     };

@@ -130,7 +130,10 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     ServerCall call(m_accounts, sessionId, getAddress());
     call.function = request.path;
     call.request = readBody(request);
+    const double phoneTime = now();
+    clock_control::setNow(phoneTime - m_clockError);
     const Refusal outcome = carryOut(call, function);
+    clock_control::setNow(phoneTime);
     sessionId = call.sessionId;
     if (!outcome.text.empty()) return {outcome.code, outcome.text};
     return {outcome.code, jsonOfReply(m_isChinese ? inChinese(call.reply) : call.reply)};

@@ -56,6 +56,8 @@ public:
     void fail(const std::string& function, const ServerFault& fault);
     // After this long a silent server hangs up. The game's own patience lasts for 90 s: tests are shorter.
     void setSilence(double seconds) { m_silence = seconds; }
+    // The phone's clock is wrong by so many seconds; one in the same process is the phone's.
+    void setClockError(double seconds) { m_clockError = seconds; }
     // How often the function has been called.
     int countCalls(const std::string& function) const;
     // What it writes itself is English otherwise.
@@ -80,6 +82,7 @@ private:
     std::atomic<bool> m_isPlain = false;
     std::atomic<bool> m_isChinese = false;
     std::atomic<double> m_silence = 600;
+    std::atomic<double> m_clockError = 0;
     ServerAccounts m_accounts;
     std::map<std::string, ServerFault> m_faults;
     std::map<std::string, int> m_calls;

@@ -147,6 +147,9 @@ void Evening::use(int phone) {
     FileUtils::instance().setWritablePath(folder);
     std::filesystem::current_path(folder);
     server().writeSettings(folder);
+    m_clockError = phone == 0 ? 0 : m_shared->clockError;
+    server().setClockError(m_clockError);
+    clock_control::setNow(now() + m_clockError);
     PublisherSdk::instance().answersPayments = false;
     PublisherSdk::instance().onPayment = [this] { pay(); };
     try {
@@ -166,7 +169,7 @@ void Evening::putAway() {
     breakServer("");
     // The server knows of logins on the other phone.
     if (isReplaced()) server().getAccounts().startSession("", kAccounts[m_player], kServerId);
-    skipTime(m_shared->time - now());
+    skipTime(m_shared->time + m_clockError - now());
 }
 
 void Evening::takeTurn() {
@@ -235,6 +238,11 @@ bool Evening::attempt(const std::vector<Step>& steps) {
     return isDone;
 }
 
+// A payment may arrive meanwhile, and its gifts show.
+void Evening::goHome() {
+    if (!attempt({[](Doer& player) { static_cast<Evening&>(player).Doer::goHome(); }})) Doer::goHome();
+}
+
 void Evening::endDeed() {
     const Turn turn = m_shared->turn;
     const bool isKilled = turn.end >= End::killedAtResult;
@@ -286,7 +294,7 @@ void Evening::nextFrame() {
     constexpr double kUntilResult = 2;
     Doer::nextFrame();
     if (m_player < 0) return;
-    m_shared->time = now();
+    m_shared->time = now() - m_clockError;
     hearOfPayment();
     noteFeats();
     const bool isOver = m_isEnding && GameFrame::s_pCurFrame && GameFrame::s_pCurFrame->getIsEnd();
@@ -310,7 +318,8 @@ void Evening::noteFeats() {
 }
 
 void Evening::noteEnd() {
-    if (!std::exchange(m_hasEnded, true)) m_shared->ledger.noteBattle(m_player, m_deed->functions.front());
+    if (!std::exchange(m_hasEnded, true))
+        m_shared->ledger.noteBattle(m_player, m_deed->functions.front(), m_shared->time);
 }
 
 void Evening::onRequest(const std::string& function) {

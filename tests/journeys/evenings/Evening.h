@@ -43,6 +43,8 @@ protected:
     static constexpr std::array kFaults{"", "silent", "cutOff", "slow", "badRange", "0001", "0002", "1001"};
     // Seconds until a payment is known: to the game by its pay screen, and to the server.
     static constexpr std::array kPayTimes{0, 0, 120, 300, 600};
+    // Of the other phone, in seconds.
+    static constexpr std::array kClockErrors{0, 0, 7200, -7200, 30 * 3600, -30 * 3600};
     static constexpr std::array kPlayers{"veteran", "other"};
     static constexpr std::array kPhones{"one phone", "the other phone"};
 
@@ -51,6 +53,7 @@ protected:
 
     // Both players have from the start what these need.
     void prepareFor(const std::vector<const Deed*>& deeds);
+    void setClockError(double seconds) { m_shared->clockError = seconds; }
     void play(const Turn& turn);
     void letTimePass(double seconds);
     // Once all payments are known, both players log in on both phones until nothing waits there. Each battle
@@ -65,6 +68,7 @@ private:
     struct Shared {
         Turn turn;
         double time = 0;
+        double clockError = 0;
         // Of each player's last login.
         std::array<int, 2> phoneOf{-1, -1};
         std::array<bool, 2> isInBattle{};
@@ -85,6 +89,7 @@ private:
     void hearOfPayment();
     void enter(int player);
     bool attempt(const std::vector<Step>& steps);
+    void goHome();
     void endDeed();
     bool isReportKept() const;
     void breakServer(const char* fault);
@@ -100,6 +105,7 @@ private:
     std::array<pid_t, 2> m_phones{};
     int m_phone = -1;
     int m_player = -1;
+    double m_clockError = 0;
     const Deed* m_deed = nullptr;
     bool m_isHinderable = false;
     // The last steps of a deed have begun.

@@ -37,6 +37,7 @@ protected:
         constexpr int kTurns = 8;
         constexpr double kHour = 3600, kNight = 13 * kHour;
         begin(deeds);
+        setClockError(anyOf(kClockErrors));
         for (int turn = 0; turn < kTurns && !HasFailure(); ++turn) {
             if (happens(0.15)) letTimePass(anyOf(std::array{kHour, kNight}));
             play({.phone = happens(0.5),
@@ -57,8 +58,11 @@ TEST_P(Evenings, OnTwoPhonesLoseAndDoubleNothing) {
 // Of what the game asks for at once a ledger knows nothing: the judge of all requests has the word.
 TEST_P(Evenings, OfAnyDeedsSetNobodyBack) {
     constexpr int kDeedsOfAnEvening = 6;
+    // They begin a battle that ends without the ledger.
+    constexpr std::array<std::string_view, 3> kBeginnings{"EntersFort", "EntersStage", "StartsOnWorldBoss"};
     std::vector<const Deed*> all, deeds;
-    for (const Deed& deed : Deeds::all()) all.push_back(&deed);
+    for (const Deed& deed : Deeds::all())
+        if (std::ranges::count(kBeginnings, deed.name) == 0) all.push_back(&deed);
     for (int i = 0; i < kDeedsOfAnEvening; ++i) deeds.push_back(anyOf(all));
     playLongWith(deeds);
 }

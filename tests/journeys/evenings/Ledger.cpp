@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Clock.h"
 #include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
@@ -63,14 +62,14 @@ std::string Ledger::nameFunction(int place) {
     return std::string(kOnce[place].function);
 }
 
-void Ledger::noteBattle(int player, const std::string& function) {
+void Ledger::noteBattle(int player, const std::string& function, double time) {
     constexpr double kMinute = 60;
     if (!lists(function) || function == kPayment) return;
     ++m_players[player].battlesToday;
     Count& count = m_players[player].counts[placeOf(function)];
     ++count.ended;
-    const double former = std::exchange(count.lastEnd, now());
-    if (now() - former < kMinute) ++count.twins;
+    const double former = std::exchange(count.lastEnd, time);
+    if (time - former < kMinute) ++count.twins;
 }
 
 void Ledger::notePayment(int player) {

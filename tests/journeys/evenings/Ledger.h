@@ -16,7 +16,7 @@ public:
     static int countFunctions();
     static std::string nameFunction(int place);
 
-    void noteBattle(int player, const std::string& function);
+    void noteBattle(int player, const std::string& function, double time);
     void notePayment(int player);
     void noteRefusal(int player, const std::string& function);
     // By the player's record.

@@ -42,6 +42,20 @@ TEST_F(Loadout, AnItemIsUsedOnceAndGoneWithTheWin) {
     expectAgreementWithServer();
 }
 
+TEST_F(Loadout, AnItemOfALostFightComesBackLikeAllThatItBrought) {
+    openStage();
+    takeAlong("Consumables_tea");
+    beginFight();
+    tap("ItemBtn");
+    hero().setCurHp(-1);
+    waitFor("tipsLabel");
+    wait(1.5f);
+    tapAt({100, 320});
+    waitForMap();
+    EXPECT_EQ(record().getItemInfoItemCount("Consumables_tea"), 2);
+    expectAgreementWithServer();
+}
+
 TEST_F(Loadout, AnItemThatAnotherPhoneHasUsedUpIsNotTakenAlong) {
     openStage();
     takeAlong("Consumables_tea");

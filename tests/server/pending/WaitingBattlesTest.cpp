@@ -174,6 +174,23 @@ TEST_F(WaitingBattlesTest, ARobberyIsKnownByTheMineThatNamesItsThief) {
     }
 }
 
+// By then the mine has been worked anew, and names nobody.
+TEST_F(WaitingBattlesTest, ARobberyOfYesterdayIsKnownByTheLog) {
+    for (const auto& [event, times] : {std::pair(3, 0), {4, 1}}) {
+        waiting().m_battles.clear();
+        leaveOneBehind({}, "oreGetStealReward", R"({"user_id": "mira", "ore_id": 1, "is_win": 1})");
+        waiting().m_battles.back().opponent = "Mira";
+        setRecord();
+        replies["oreInfo"] = R"(1000{"info": {"1": {}}})";
+        replies["oreStealLog"] = R"(1000{"steal_log": [{"name": "Mira", "event": )" + std::to_string(event) +
+                                 R"(, "time": )" + std::to_string(waiting().m_battles.back().sentAt) + "}]}";
+        clock_control::advance(24 * 3600);
+        buySkillPoint();
+        EXPECT_EQ(std::ranges::count(sent, "oreGetStealReward", &Sent::function), times);
+        EXPECT_EQ(waits(), "");
+    }
+}
+
 // The log shows a fight like this one, with the other phone.
 TEST_F(WaitingBattlesTest, ThatAServerInTroubleHasntTakenGoAgainWhateverItShows) {
     for (const auto& [answer, times] : {std::pair("0002", 1), {"", 0}}) {
