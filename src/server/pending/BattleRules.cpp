@@ -84,9 +84,10 @@ BattlePlace findClimber() {
     return {player().getSC_CurTTStageResetTimes(), run->curFloorIdx * (kClimbers + 1) + beaten};
 }
 
-// Whether the server may have settled at this time what was sent.
+// Whether the server may have settled at this time what was sent. The game's clock is late by as long as the
+// last record has taken.
 bool isTimeOf(const BattleReport& report, std::int64_t time) {
-    constexpr int kLongestWay = 60, kClockSlack = 5;
+    constexpr int kLongestWay = 60, kClockSlack = 15;
     return time > report.sentAt - kClockSlack && time < report.sentAt + kLongestWay;
 }
 

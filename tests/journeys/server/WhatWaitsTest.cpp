@@ -120,6 +120,24 @@ TEST_F(WhatWaits, WhatAKilledGameHasPaidWithoutAnAnswerIsSpentOnce) {
     }
 }
 
+TEST_F(WhatWaits, WhatWasPaidBeforeALogoutIsSpentOnce) {
+    enterAs("veteran");
+    for (const char* fault : {"silent:1", "cutOff:1", "1001:1", "slow:1"}) {
+        SCOPED_TRACE(fault);
+        const int gold = record().m_saveGold, spent = record().statistics_totalCostGold;
+        tap("addBtn3");
+        failOnServer("buyEnergy", fault);
+        tapHastily("buy-bwl");
+        wait(1);
+        for (int login = 0; login < 2; ++login) {
+            logInAgain();
+            wait(4);
+            EXPECT_EQ(record().statistics_totalCostGold - spent, gold - record().m_saveGold) << login;
+            EXPECT_EQ(onServer()["statistics_totalCostGold"].asInt(), record().statistics_totalCostGold);
+        }
+    }
+}
+
 TEST_F(WhatWaits, ProgressOfAKilledGameCounts) {
     inEarlierRun([this] {
         enterAs("veteran");

@@ -193,14 +193,15 @@ TEST_F(WaitingBattlesTest, ARobberyOfYesterdayIsKnownByTheLog) {
 
 // The log shows a fight like this one, with the other phone.
 TEST_F(WaitingBattlesTest, ThatAServerInTroubleHasntTakenGoAgainWhateverItShows) {
-    for (const auto& [answer, times] : {std::pair("0002", 1), {"", 0}}) {
+    // The last record may have been slow, and the game's clock is late by as much.
+    for (const auto& [answer, age, times] : {std::tuple("0002", 1, 1), {"", 1, 0}, {"", 10, 0}}) {
         replies["commitPvpResult"] = answer;
         replies["getFightLogMap"] = "";
         report({.opponent = "Mira"}, "commitPvpResult", R"({"selfScore": 3})");
         tapButton("Btn1");
         sent.clear();
-        replies = {{"getFightLogMap",
-                    R"(1000{"logMap": {"7": {"existTime": 1, "oppData": {"name": "Mira"}, "score1": 3}}})"}};
+        replies = {{"getFightLogMap", R"(1000{"logMap": {"7": {"existTime": )" + std::to_string(age) +
+                                          R"(, "oppData": {"name": "Mira"}, "score1": 3}}})"}};
         setRecord();
         buySkillPoint();
         EXPECT_EQ(std::ranges::count(sent, "commitPvpResult", &Sent::function), times) << answer;
