@@ -78,6 +78,12 @@ void tellArrival(const std::string&, const PayParams&) {
     celebrateCharge();
 }
 
+// Whether its pay screen may still be open; nobody knows that of another player's.
+bool mayAnswer(const std::string& orderId) {
+    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
+    return !order || mayArrive(*order);
+}
+
 bool isAwaited(const std::string& orderId) {
     const KeptOrder* order = findRecord(waiting().m_orders, orderId);
     return order && !order->isTold;
@@ -132,9 +138,11 @@ void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
     if (m_openScreens > 0 && --m_openScreens == 0) m_screens.clear();
     if (!isPaid) {
         if (orders.size() == 1) return fail(*orders.begin(), message);
+        const bool isOnlyOne = std::ranges::count_if(orders, mayAnswer) == 1;
         // Hardly that of one that was given up long ago.
         std::erase_if(orders, [](const std::string& orderId) { return !isAwaited(orderId); });
-        if (orders.size() == 1) return release(*orders.begin(), message);
+        if (orders.size() == 1)
+            return isOnlyOne ? cancel(*orders.begin(), message) : release(*orders.begin(), message);
     }
     // Of several only the server knows whose it is.
     for (const std::string& orderId : orders) checkAnew(orderId);
@@ -153,7 +161,7 @@ void OpenOrders::checkAll() {
 // The game may end before it hears of the payment.
 void OpenOrders::begin(PayCheckInfo order, double checkTime) {
     const KeptOrder begun{productOf(order.params), static_cast<int>(NetWorkTime::getTime())};
-    waiting().m_orders.try_emplace(order.params["orderId"], begun).first->second.isTold = false;
+    waiting().m_orders[order.params["orderId"]] = begun;
     waiting().save();
     checkFrom(checkTime, order);
 }
@@ -209,6 +217,12 @@ void OpenOrders::fail(const std::string& orderId, const std::string& message) {
     m_screens.erase(orderId);
     settle(orderId);
     if (check && check.mapped().order.failure) check.mapped().order.failure(message);
+}
+
+// It no longer bars its product, but the server is still asked: that loses no payment.
+void OpenOrders::cancel(const std::string& orderId, const std::string& message) {
+    waiting().m_orders[orderId].time = static_cast<int>(NetWorkTime::getTime()) - kLongestPayment;
+    release(orderId, message);
 }
 
 void OpenOrders::giveUp(const std::string& orderId) {

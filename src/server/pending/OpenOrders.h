@@ -45,6 +45,7 @@ private:
     void takeReply(const std::string& orderId, bool isPaid);
     void confirm(const std::string& orderId);
     void fail(const std::string& orderId, const std::string& message);
+    void cancel(const std::string& orderId, const std::string& message);
     void giveUp(const std::string& orderId);
     void release(const std::string& orderId, const std::string& message);
 

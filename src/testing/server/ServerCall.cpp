@@ -52,11 +52,19 @@ void ServerCall::login(const std::string& account, int serverId) {
     sessionId = accounts.startSession(sessionId, account, serverId);
 }
 
+// That of a mail waits until the mails are fetched: this reply may get lost.
+void ServerCall::tellNotices() {
+    constexpr char kNewMail[] = "notify_newMail";
+    Value& waiting = player()["waitingNotices"];
+    if (waiting.asMap().empty()) return;
+    merge(reply["notifyInfoMap"], waiting);
+    waiting = waiting.asMap().contains(kNewMail) ? ValueMap{{kNewMail, waiting[kNewMail]}} : ValueMap();
+}
+
 void ServerCall::finish() {
     if (m_players.empty() && !m_shared) return;
     // A reply that is a list has no place for them.
-    if (reply.kind() == Value::Kind::map && !player()["waitingNotices"].asMap().empty())
-        merge(reply["notifyInfoMap"], std::exchange(player()["waitingNotices"], ValueMap()));
+    if (reply.kind() == Value::Kind::map) tellNotices();
     if (accounts.watcher)
         for (const auto& [account, player] : m_players)
             accounts.watcher(*this, account, accounts.loadPlayer(account, serverId()), player);

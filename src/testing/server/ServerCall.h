@@ -53,6 +53,7 @@ public:
 
 private:
     const ServerAccounts::Session& session() const;
+    void tellNotices();
 
     // By account.
     std::map<std::string, Value> m_players;

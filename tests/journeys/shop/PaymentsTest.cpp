@@ -207,6 +207,53 @@ TEST_F(Payments, WhatNobodyConfirmsIsToldAndForSaleAgain) {
     EXPECT_EQ(countOrders(), 3);
 }
 
+class CancelledPayments : public Payments {
+protected:
+    // An earlier pay screen has never answered, and no answer names its order.
+    void cancelFundAfter(double seconds) {
+        enterShop();
+        failOnServer("checkPay", "1001");
+        PublisherSdk::instance().answersPayments = false;
+        begin("gold60");
+        waitFor(kUnconfirmed, 120);
+        skipTime(seconds);
+        PublisherSdk::instance().answersPayments = true;
+        PublisherSdk::instance().payCode = 1;
+        begin("growthFund");
+        wait(3);
+    }
+    void expectUnderWay() {
+        tap(kFund);
+        EXPECT_TRUE(sees(kUnderWay));
+        EXPECT_EQ(countOrders(), 2);
+    }
+};
+
+// That refusal may be the first one's, and the payment known late.
+TEST_F(CancelledPayments, AreNotSoldTwiceWhileTheOtherScreenMayAnswer) {
+    cancelFundAfter(0);
+    expectUnderWay();
+    skipTime(11 * 60);
+    wait(3);
+    expectUnderWay();
+}
+
+TEST_F(CancelledPayments, AreForSaleAtOnceWhenTheOtherScreenIsLongGone) {
+    cancelFundAfter(30 * 60);
+    begin("growthFund");
+    wait(2);
+    EXPECT_EQ(countOrders(), 3);
+}
+
+// The answer that comes after all is heard.
+TEST_F(CancelledPayments, AreCreditedWhenTheyWerePaidAfterAll) {
+    cancelFundAfter(30 * 60);
+    const int before = gold();
+    failOnServer("checkPay", "");
+    TovixSDKApi::nativeTovIxOnPayResult(0, "paid");
+    waitUntil([&] { return gold() >= before + 680; });
+}
+
 TEST_F(Payments, WhoBuysAgainWhatHasArrivedMeanwhilePaysOnce) {
     enterShop();
     failOnServer("checkPay", "1001:10");

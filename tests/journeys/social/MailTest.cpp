@@ -173,6 +173,11 @@ TEST_F(Mail, OneThatComesDuringPlayIsFetched) {
     changeOnServer([&](Value& player) {
         sendMail(player, {"A long story", story, "Mira", "Ore_1:1,Gold_Coin:1"});
     });
+    // The first answer that tells of it gets lost.
+    failOnServer("getFriends", "cutOff:1");
+    tap("friendBtn");
+    wait(3);
+    while (topWindow()) ModuleUI::popWindowAtOnce();
     tap("friendBtn");
     tap("close-btn");
     EXPECT_TRUE(hasNotice("mailBtn"));

@@ -3,6 +3,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstring>
 #include <filesystem>
 
 #include "app/start/GameApplication.h"
@@ -204,6 +205,8 @@ void Journey::inEarlierRun(const std::function<void()>& play) {
     }
     int status = -1;
     waitpid(run, &status, 0);
+    if (WIFSIGNALED(status))
+        giveUp(std::string("The earlier run ended by ") + strsignal(WTERMSIG(status)), Place::current());
     if (status != 0) giveUp("The earlier run failed", Place::current());
     clock_control::advance(3600);
     startServer();

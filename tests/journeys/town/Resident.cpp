@@ -4,6 +4,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityUI.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -45,12 +46,14 @@ void Resident::buy(const std::string& product) {
 }
 
 void Resident::buyInShop(const std::string& product) {
+    // Of a pay screen that stays silent.
+    constexpr float kPatience = 20;
     const int orders = countCalls("checkPay");
     waitFor("contentListView");
     wait(0.5f);
     scrollTo("contentListView/" + product);
     tap("contentListView/" + product);
-    waitUntil([&] { return countCalls("checkPay") > orders; });
+    waitUntil([&] { return countCalls("checkPay") > orders; }, kPatience);
     wait(1.5f);
 }
 
@@ -116,17 +119,20 @@ void Resident::chooseEvent(const std::string& id) {
 
 int Resident::takeGifts() {
     constexpr int kMostGifts = 40;
+    constexpr float kLongestAnswer = 30;
     const Target gift("a gift", isGift, Place::current());
     const RefPtr window(topWindow());
     const std::size_t depth = ModuleUI::s_waitingStack.size();
     for (int taken = 0; taken < kMostGifts; ++taken) {
-        // The last one may close it.
-        if (topWindow() != window) return taken;
+        // The last one may close it, or a server that fails never open it.
+        if (!window || topWindow() != window) return taken;
         const std::vector<Node*> waiting = Screen::findIn(*window, gift);
         if (waiting.empty()) return taken;
         Node* next = waiting.front();
         if (!Screen::isInSight(*next)) scrollTo(next);
         tap(next);
+        // The answer may rearrange the list.
+        waitUntil([] { return WebServerWaitUI::getUI()->getRequestCount() == 0; }, kLongestAnswer);
         leaveWindowsAbove(depth);
     }
     giveUp("There is no end of gifts", Place::current());

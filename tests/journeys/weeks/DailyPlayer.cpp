@@ -25,6 +25,10 @@ constexpr const char* kEnds[] = {"stage/success",   "towerFightSuccess", "succes
 
 void DailyPlayer::SetUp() {
     OneLife::SetUp();
+    watchServer();
+}
+
+void DailyPlayer::watchServer() {
     // A comparison for each deed would take longer than the deeds.
     askWithoutWindows();
     server().getAccounts().watcher = [this](const ServerCall& call, const std::string& account,

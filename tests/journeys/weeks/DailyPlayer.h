@@ -67,6 +67,8 @@ public:
 
 protected:
     void SetUp() override;
+    // Anew in each run of the game.
+    void watchServer();
     // The server has changed his record.
     virtual void onChange(const ServerCall& call, const Value& before, const Value& after) = 0;
 

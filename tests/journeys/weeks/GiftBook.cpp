@@ -1,5 +1,9 @@
 #include "journeys/weeks/GiftBook.h"
 
+#include <fstream>
+
+#include "engine/base/Clock.h"
+#include "testing/server/JsonText.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 
@@ -47,13 +51,28 @@ void GiftBook::note(const ServerCall& call, const Value& before, const Value& af
     Goods gift = countGoods(after);
     for (const auto& [id, count] : countGoods(before)) gift[id] -= count;
     std::erase_if(gift, [](const auto& entry) { return entry.second == 0; });
-    if (!gift.empty()) m_gifts[nameDeed(call, before)].push_back(gift);
+    if (!gift.empty()) note(nameDeed(call, before), {gift, now(), memberOf(before, "vipLev").asInt()});
 }
 
-const std::vector<Goods>& GiftBook::of(const std::string& deed) const {
-    static const std::vector<Goods> nothing;
-    const auto gifts = m_gifts.find(deed);
-    return gifts == m_gifts.end() ? nothing : gifts->second;
+void GiftBook::note(const std::string& deed, const Gift& gift) {
+    ValueMap goods;
+    for (const auto& [id, count] : gift.goods) goods[id] = count;
+    std::ofstream(m_file, std::ios::app)
+        << jsonOfValue(
+               ValueMap{{"deed", deed}, {"goods", goods}, {"time", gift.time}, {"vip", gift.vipLevel}})
+        << '\n';
+}
+
+std::map<std::string, std::vector<Gift>> GiftBook::read() const {
+    std::map<std::string, std::vector<Gift>> gifts;
+    std::ifstream file(m_file);
+    for (std::string line; std::getline(file, line);) {
+        Value entry = valueOfJson(line);
+        Gift gift{{}, entry["time"].asDouble(), entry["vip"].asInt()};
+        for (const auto& [id, count] : entry["goods"].asMap()) gift.goods[id] = count.asInt();
+        gifts[entry["deed"].asString()].push_back(gift);
+    }
+    return gifts;
 }
 
 }  // namespace Orvanta

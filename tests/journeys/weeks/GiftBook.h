@@ -14,17 +14,29 @@ Goods countGoods(const Value& player);
 // Those of "Copper_Coin:100,Ore_1:2".
 Goods goodsOf(const std::string& rewards);
 
-// What each deed has brought a player, as the server tells it.
+// One time that a deed has brought something.
+struct Gift {
+    Goods goods;
+    double time = 0;
+    // What the player was just before.
+    int vipLevel = 0;
+};
+
+// What each deed has brought a player, as the server tells it. It lies in a file: his phones write into it in
+// turn.
 class GiftBook {
 public:
-    void note(const ServerCall& call, const Value& before, const Value& after);
+    explicit GiftBook(std::string file) : m_file(std::move(file)) {}
 
-    // "getSendVip 3": the function, and what the game has asked for by number or name. One entry for each
-    // time.
-    const std::vector<Goods>& of(const std::string& deed) const;
+    void note(const ServerCall& call, const Value& before, const Value& after);
+    // What no call tells, such as a payment.
+    void note(const std::string& deed, const Gift& gift);
+
+    // By deed, such as "getSendVip 3": the function, and what the game has asked for by number or name.
+    std::map<std::string, std::vector<Gift>> read() const;
 
 private:
-    std::map<std::string, std::vector<Goods>> m_gifts;
+    std::string m_file;
 };
 
 }  // namespace Orvanta

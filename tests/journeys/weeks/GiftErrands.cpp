@@ -64,12 +64,14 @@ bool readMails(DailyPlayer& player) {
 // The energy of the first days comes from there, too.
 bool greetFriends(DailyPlayer& player) {
     constexpr std::size_t kFriends = 10;
-    player.tap("friendBtn");
+    player.open("friendBtn");
     if (player.own()["friends"].asMap().size() < kFriends) {
         player.tap("add-friend-bwl");
         while (player.isShown("add-btn")) {
             player.tap("add-btn");
             player.tap("Confirm");
+            // For the answer, which takes the row away.
+            player.wait(1.5f);
         }
         player.tap("close-bwl");
     }

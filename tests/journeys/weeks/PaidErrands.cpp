@@ -1,4 +1,6 @@
 // What gold and VIP levels bring.
+#include <ranges>
+
 #include "journeys/weeks/Errands.h"
 
 namespace Orvanta {
@@ -28,7 +30,7 @@ bool takeFirstGifts(DailyPlayer& player) {
 bool takePerks(DailyPlayer& player) {
     const auto waits = [&](int level) { return !player.record().getIsGetVipTequan(level); };
     const int highest = player.record().getVipLev();
-    if (highest == 0 || !waits(highest)) return false;
+    if (!std::ranges::any_of(std::views::iota(1, highest + 1), waits)) return false;
     player.open("vipBtn");
     player.tap("TequanBtn");
     for (int level = highest; level > 0; --level) {

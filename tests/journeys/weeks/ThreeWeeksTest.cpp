@@ -142,13 +142,18 @@ private:
 
 TEST_F(ThreeWeeks, OfSomebodyWhoNeverPaysLeadSomewhere) {
     constexpr int kThreeWeeks = 21;
+    // Levels by day.
+    const std::map<int, int> kPace{{7, 16}, {kThreeWeeks, 23}};
     const char* wanted = std::getenv("FREE_DAYS");
     if (!wanted) GTEST_SKIP() << "plays only when FREE_DAYS says how long";
     const int days = std::atoi(wanted);
     std::printf("%-8s %5s %6s %7s %5s %5s %7s  %s\n", "", "level", "power", "skills", "hard", "gold",
                 "copper", "new");
     playFirstDay();
-    for (int day = 1; day <= days; ++day) playDay(day);
+    for (int day = 1; day <= days; ++day) {
+        playDay(day);
+        if (kPace.contains(day)) EXPECT_GE(record().m_teamLevel, kPace.at(day)) << "after day " << day;
+    }
     tellFights();
     // A shorter time only shows the pace.
     if (days < kThreeWeeks) return;

@@ -229,6 +229,7 @@ bool goShopping(DailyPlayer& player) {
 }
 
 bool drawTheLimitedOne(DailyPlayer& player) {
+    if (!player.isShown("timeLimitedCharGachaBtn")) return false;
     player.open("timeLimitedCharGachaBtn");
     player.tap("one-btn");
     player.waitUntil([] { return DailyPlayer::topWindow<GatyaResultLayer>(); });

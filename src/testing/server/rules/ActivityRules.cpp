@@ -41,9 +41,13 @@ void reachInAllSteps(Value& activity, int value) {
     changeSteps(activity, [value](Value& step, int) { reach(step, value); });
 }
 
+// From 0 on.
+int getSpendingDay(Value& base) {
+    return (serverTime() - std::max(getTimeFromString(base["startTime"].asString()), 0)) / kSecondsOfDay;
+}
+
 void refreshSpendingDay(Value& base) {
-    const int day =
-        (serverTime() - std::max(getTimeFromString(base["startTime"].asString()), 0)) / kSecondsOfDay;
+    const int day = getSpendingDay(base);
     base["curStep"] = std::min(day, kSpendingDays - 1);
     if (day >= kSpendingDays && base["cost"].asInt() == Step::kInProgress && base["progress"].asInt() > 0)
         base["cost"] = int{Step::kClaimable};
@@ -177,8 +181,7 @@ void countForActivities(Value& player, ActivityType type, int count, const std::
     if (count <= 0) return;
     forEachRunning(player, [&](Value& activity) {
         Value& base = activity["base"];
-        if (typeOf(activity) != type ||
-            (type == SevenDaySpending && base["cost"].asInt() != Step::kInProgress))
+        if (typeOf(activity) != type || (type == SevenDaySpending && getSpendingDay(base) >= kSpendingDays))
             return;
         const bool countsInStep = type == StagePassed || type == EnemyKilled;
         if (!countsInStep) {

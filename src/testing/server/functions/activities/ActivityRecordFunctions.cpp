@@ -64,16 +64,20 @@ void beginLateOnes(Value& player) {
             setDates(base);
 }
 
+// Whole days. Those that wait already stay.
 void offerWhatWasMissed(Value& player) {
     const int lastLogin = std::exchange(player["lastLoginAt"], serverTime()).asInt();
-    const int days = std::min((serverTime() - lastLogin) / kSecondsOfDay - 1, kMostDaysMissed);
-    if (lastLogin == 0 || days < 1) return;
-    player["offlineReward"] = ValueMap{{"offlineCopperNum", days * kCopperOfDay},
-                                       {"offlineDoubleCopperNum", 2 * days * kCopperOfDay},
-                                       {"offlineGetDoubleCopperCost", days * kGoldToDoubleADay},
-                                       {"offlineExpNum", days * kExpOfDay},
-                                       {"offlineDoubleExpNum", 2 * days * kExpOfDay},
-                                       {"offlineGetDoubleExpCost", days * kGoldToDoubleADay}};
+    const int missed = today() - dayOf(lastLogin) - 1;
+    if (lastLogin == 0 || missed < 1) return;
+    Value& offer = player["offlineReward"];
+    for (const auto& [kind, amountOfDay] :
+         {std::pair<std::string, int>("Copper", kCopperOfDay), {"Exp", kExpOfDay}}) {
+        const int waiting = offer["offline" + kind + "Num"].asInt() / amountOfDay;
+        const int days = std::min(waiting + missed, kMostDaysMissed);
+        merge(offer, ValueMap{{"offline" + kind + "Num", days * amountOfDay},
+                              {"offlineDouble" + kind + "Num", 2 * days * amountOfDay},
+                              {"offlineGetDouble" + kind + "Cost", days * kGoldToDoubleADay}});
+    }
 }
 
 void completeRecord(ServerCall& call) {

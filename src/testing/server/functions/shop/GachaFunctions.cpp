@@ -122,7 +122,8 @@ int draw(ServerCall& call, const Gacha& gacha) {
     if (times != 1 && times != 10) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     const bool isNormal = &gacha == &kNormal;
     if (times == 1 && getWait(call, gacha) == 0 && (!isNormal || kFreeNormalDraws.getLeft(call) > 0)) {
-        player[gacha.freeAt] = serverTime() + gacha.wait;
+        // Whole days end at midnight: "once a day" is for whoever comes each day, at whatever hour.
+        player[gacha.freeAt] = (gacha.wait < kSecondsOfDay ? serverTime() : startOfToday()) + gacha.wait;
         if (isNormal) kFreeNormalDraws.count(call);
     } else {
         payPrice(player, static_cast<int>(gacha.coin),
