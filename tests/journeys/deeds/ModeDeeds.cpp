@@ -83,7 +83,15 @@ const Step woundBoss = [](Doer& player) {
 };
 
 const std::vector<Step> kWin{fellAllUntil(textWith("Touch anywhere")), pause(), touchBeside};
-const std::vector<Step> kWinAndLeave{fellAllUntil(textWith("Touch anywhere")), readOnTo("toMapBtn")};
+// After fewer than three stars it tells what those would bring.
+const Target kRewardsEnd{"the text under a stage's rewards",
+                         [](Node& node) {
+                             const Node* place = node.getParent();
+                             return place && place->getName() == "continueNode" &&
+                                    !Screen::ownText(node).empty();
+                         },
+                         Target::Place::current()};
+const std::vector<Step> kWinAndLeave{fellAllUntil(kRewardsEnd), readOnTo("toMapBtn")};
 
 const Deeds kModes{
     {"EntersStage", {"stage/enter"}, {openMap, "stage11_btn"}, {"fightBtn"}, kStrong},
