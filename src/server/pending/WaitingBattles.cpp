@@ -143,6 +143,8 @@ Silence::Question WaitingBattles::watch(int id) {
 void WaitingBattles::noteAnswer(int id, const ServerReply& reply) {
     if (!contains(id) || reply.isOk() || reply.isSilence()) return;
     find(id)->sentAt = 0;
+    // The server has taken none of its counters.
+    if (rulesOf(*find(id)).carriesCounters) waiting().changeProgress().withdraw();
     waiting().save();
 }
 
