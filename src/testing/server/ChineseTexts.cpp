@@ -23,8 +23,8 @@ std::string translate(const std::string& text, const ValueMap& texts) {
         if (gap == std::string::npos) continue;
         const std::string before = english.substr(0, gap);
         const std::string after = english.substr(gap + kAnything.size());
-        if (text.size() > before.size() + after.size() && text.starts_with(before) &&
-            text.ends_with(after) && !isKeyOfTheGame(text))
+        if (text.size() > before.size() + after.size() && text.starts_with(before) && text.ends_with(after) &&
+            !isKeyOfTheGame(text))
             return formatChecked(chinese.asString(),
                                  {text.substr(gap, text.size() - before.size() - after.size())});
     }

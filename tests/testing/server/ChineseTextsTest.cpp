@@ -9,7 +9,8 @@ using ChineseTextsTest = FilesTest;
 
 TEST_F(ChineseTextsTest, TakeThePlaceOfTheServersOwnWordsAlone) {
     put("stand-in/chinese.json", R"({"A purse": "钱袋", "Rank %s, %": "第%s名"})");
-    put("data/LocalTextInfo/LocalTextInfo.json", R"([{"ID": "Rank players, %", "ch": "玩家排名", "en": ""}])");
+    put("data/LocalTextInfo/LocalTextInfo.json",
+        R"([{"ID": "Rank players, %", "ch": "玩家排名", "en": ""}])");
     for (const auto& [text, expected] : std::vector<std::pair<Value, Value>>{
              {"A purse", "钱袋"},
              {"A purse of gold", "A purse of gold"},
