@@ -101,6 +101,12 @@ TEST_F(Veteran, TheWayOutOfOneLoginBarsNobodyFromTheNext) {
     tap("mailBtn");
 }
 
+// The town was about to open it as the publisher logs the player out.
+TEST_F(Veteran, NoWindowOfTheTownOpensOverTheLogin) {
+    tapHastily("petBtn");
+    logInAgain();
+}
+
 TEST_F(Veteran, TheTitleScreenWaitsForTheServersConfiguration) {
     logOut();
     const int calls = countCalls("initConfig");

@@ -112,7 +112,11 @@ MainTownScene* MainTownScene::getHost() {
 }
 
 void MainTownScene::releaseSelf() {
-    if (s_mainTownSceneself) s_mainTownSceneself->m_isAbandoned = true;
+    if (s_mainTownSceneself) {
+        s_mainTownSceneself->m_isAbandoned = true;
+        // While it fades out it would still open what it was about to, over the login.
+        s_mainTownSceneself->pause();
+    }
     if (s_keptTown) std::exchange(s_keptTown, nullptr)->release();
 }
 
