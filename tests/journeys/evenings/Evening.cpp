@@ -313,8 +313,11 @@ void Evening::noteFeats() {
     const std::int64_t recordTime = JsonParser::getRecordTime();
     const int newKills = kills - std::exchange(m_kills, kills);
     const int newStages = stages - std::exchange(m_stages, stages);
-    if (std::exchange(m_recordTime, recordTime) == recordTime && GameFrame::s_pCurFrame)
+    if (std::exchange(m_recordTime, recordTime) != recordTime) return;
+    if (GameFrame::s_pCurFrame)
         m_shared->ledger.noteFeats(m_player, std::max(newKills, 0), std::max(newStages, 0));
+    else
+        m_shared->ledger.noteSweeps(m_player, std::max(newStages, 0));
 }
 
 void Evening::noteEnd() {

@@ -22,6 +22,8 @@ public:
     // By the player's record.
     void noteServed(int player, const std::string& function, const Value& before, const Value& after);
     void noteFeats(int player, int kills, int stages);
+    // Stages that a ticket has won.
+    void noteSweeps(int player, int count) { m_players[player].battlesToday += count; }
     void beginDay();
 
     // Each battle and order counts once, and all feats add up.
