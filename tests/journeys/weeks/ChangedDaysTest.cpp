@@ -9,6 +9,7 @@
 #include "core/text/TimeTexts.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/weeks/PayingPlayer.h"
+#include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
 #include "support/readSetting.h"
 #include "testing/phone/PublisherSdk.h"
@@ -210,6 +211,7 @@ TEST_P(ChangedDays, KeepEachPromiseOnce) {
             playDay();
             if (happens(0.3)) sleepOverTheGame();
             EXPECT_EQ(gold(), own()["gold"].asInt());
+            EXPECT_EQ(GameRecord::getInstance()->m_saveCopper, own()["copper"].asInt());
         });
     }
     expectPromisesKept();

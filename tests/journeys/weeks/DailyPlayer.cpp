@@ -206,6 +206,8 @@ void DailyPlayer::closeWindows() {
 
 void DailyPlayer::leaveBattle() {
     closeWindows();
+    // As each result does that he would tap away.
+    forfeitYield();
     closeBattle();
     goTo(BattleExit::town);
     goToTown();
