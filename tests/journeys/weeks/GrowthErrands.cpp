@@ -90,7 +90,7 @@ bool readScrolls(DailyPlayer& player) {
         chooseHero(player, hero);
         player.tap("levelBtn");
         player.wait(1);
-        for (const std::string scroll : {"1", "2", "3"}) {
+        for (const std::string scroll : {"1", "2", "3", "4", "5"}) {
             const int count = std::min(player.countOwned("itemMap", "Consumables_exp" + scroll), kAtOnce);
             for (int taps = 0; taps < count; ++taps) player.tap("mt-" + scroll + "-ib");
         }
