@@ -10,6 +10,7 @@
 #include "features/characters/lists/PlayerHeadListNode.h"
 #include "features/characters/window/CharInfoLayer.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
+#include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/items/pack/PackLayer.h"
 #include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
@@ -179,6 +180,24 @@ TEST_F(CharacterWindow, NoOtherHeroIsChosenWhileThePickerIsOpen) {
     wait(1);
     tapAt(head);
     EXPECT_EQ(shownName(), "Old Wen");
+}
+
+TEST_F(CharacterWindow, ItsButtonsLieOnNoOtherWindowThatOpensOverAHeldSlot) {
+    enter(giveSpares);
+    openHeroes();
+    tap("EquipItem3");
+    wait(1);
+    touch("EquipItem4", 1);
+    tapHastily("PackListItemNode/Icon");
+    tapHastily("Reinforce");
+    waitUntil([] { return topWindow<EquipFuncLayer>(); });
+    lift(1);
+    wait(1);
+    tap("navEquipSetBtn");
+    waitUntil([] { return topWindow<EquipSetHandbookUI>(); });
+    wait(1);
+    tap("EquipSetHandbookLayer/closeBtn");
+    EXPECT_TRUE(topWindow<EquipFuncLayer>());
 }
 
 TEST_F(CharacterWindow, ItsButtonsLieOnNoOtherWindowOnceANewRecordHasClosedThePicker) {

@@ -154,7 +154,10 @@ void CharInfoPanelNode::checkSlot(int slot) {
 
 void CharInfoPanelNode::onEquipSlotClicked(int slot, ItemBoxWithText*, ItemBoxTouchEventType event) {
     const CharacterData* character = findCharacter();
-    if (event != ItemBoxTouchEventType::clicked || !character || !s_slotLock.Lock(kSlotLock)) return;
+    // A finger may let go of it after another window has opened.
+    const bool isInFront = m_window->isOnTop() || EquipPicker::isOnTop();
+    if (event != ItemBoxTouchEventType::clicked || !isInFront || !character || !s_slotLock.Lock(kSlotLock))
+        return;
     checkSlot(slot);
     NoticeManager::getInstance()->hadShowEquip();
     liftOutsideDramas(true);
