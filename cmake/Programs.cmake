@@ -22,8 +22,6 @@ endfunction()
 
 function(add_programs)
     add_program(game src/app/main.cpp)
-    find_sources(sources tools/check-package)
-    add_program(check-package ${sources})
     file(GLOB tools CONFIGURE_DEPENDS tools/*.cpp)
     foreach(source ${tools})
         get_filename_component(name ${source} NAME_WE)

@@ -25,9 +25,7 @@ function(add_tests)
         add_test_program(${folder})
     endforeach()
     # The checker itself, with a package that has faults in each file.
-    add_test(NAME check-package COMMAND check-package ${CMAKE_SOURCE_DIR}/tests/broken-package)
-    set_tests_properties(check-package PROPERTIES PASS_REGULAR_EXPRESSION
-        "PetGemSkipLayer.csb:3: skipRaidBtn: data/stage/teamRaid gives no gem.*UI/covered.csb:4: no text .id_lost.*sell covers buy.*no Chinese text for .Not in the table.*UI/window.csb:3: .*none.png.*data.json:3: .*story.txt:2: unknown behavior.*nothing ends world.delCover.*syntax error.*Ore_1 has no price.*randomShopInfo.json:2: ItemId: nothing takes Bell after 3 days.*no such condition: 9.*lost.xml:1: nothing wins this stage.*lost.xml:1: this stage costs no energy.*lost.xml:2: simpleInfo has no attribute enterPosition.*lost.xml:4: no such fighter: nobody.*sectionInfo.xml:3: lost has no place on the map.*no file data/stage/lost_Hard.xml.*sound.ogg: no readable sound.*somebody/town.json:1: funcUnlockStatusMap: .* has no .99.*activities.json:1: a record has no member lastDays.*activities.json:3: id pot costs 30.0 gold and brings 40.0.*no number .soon.*vipGifts.json:1: Id bag costs 3.0 gold and brings 5.0.*28 faults")
+    add_test(NAME check-package COMMAND ${CMAKE_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
     add_test(NAME outdated-headers COMMAND ${CMAKE_SOURCE_DIR}/tests/check-outdated-headers
         ${CMAKE_SOURCE_DIR}/cmake/drop-outdated-headers ${CMAKE_MAKE_PROGRAM})
     add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:make-package>

@@ -8,7 +8,7 @@
 #include "record/types/LoginUIInfo.h"
 #include "record/types/Property.h"
 #include "record/types/ServerInfo.h"
-#include "server/requests/Done.h"
+#include "server/transport/Done.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {

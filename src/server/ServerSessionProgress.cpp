@@ -7,10 +7,10 @@
 #include "record/json/JsonParser.h"
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
-#include "server/features/FeatureRequests.h"
+#include "server/functions/FeatureRequests.h"
+#include "server/functions/StageWin.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingUploads.h"
-#include "server/requests/StageWin.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {

@@ -1,7 +1,7 @@
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {

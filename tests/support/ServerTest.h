@@ -15,7 +15,7 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "server/WebServers.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/ServerRequest.h"
 #include "support/WindowTest.h"
 

@@ -25,7 +25,7 @@
 #include "record/StageRecordManager.h"
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersConfig.h"
+#include "server/functions/WebServersConfig.h"
 #include "server/transport/ScreenWait.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"

@@ -5,7 +5,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
-#include "server/features/WebServersRaids.h"
+#include "server/functions/WebServersRaids.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

@@ -2,8 +2,8 @@
 
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersCustom.h"
-#include "server/requests/WebServersItems.h"
+#include "server/functions/WebServersCustom.h"
+#include "server/functions/WebServersItems.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {

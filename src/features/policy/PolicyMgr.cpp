@@ -11,7 +11,7 @@
 #include "record/StageRecordManager.h"
 #include "record/json/JsonReader.h"
 #include "record/types/PolicyEntData.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
 
 namespace Orvanta {

@@ -12,7 +12,7 @@
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "player/money/CoinShortage.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersShop.h"
+#include "server/functions/WebServersShop.h"
 
 namespace Orvanta {
 namespace {

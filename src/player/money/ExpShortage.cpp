@@ -10,7 +10,7 @@
 #include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "server/features/WebServersRaids.h"
+#include "server/functions/WebServersRaids.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/navigation/UnlockNoticeLayer.h"

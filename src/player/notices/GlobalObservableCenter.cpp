@@ -23,7 +23,7 @@
 #include "record/types/PolicyChartData.h"
 #include "record/types/PolicyEntData.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"

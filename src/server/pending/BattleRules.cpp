@@ -20,7 +20,7 @@
 #include "record/types/TowerParam.h"
 #include "server/NetWorkTime.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/deed.h"
+#include "server/record/deed.h"
 
 namespace Orvanta {
 namespace {

@@ -19,7 +19,7 @@
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 

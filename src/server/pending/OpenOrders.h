@@ -5,7 +5,7 @@
 #include <string>
 
 #include "core/base/Singleton.h"
-#include "server/features/WebServersPayments.h"
+#include "server/functions/WebServersPayments.h"
 
 namespace Orvanta {
 

@@ -18,7 +18,7 @@
 #include "server/ServerSession.h"
 #include "server/pending/BattleRules.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/ServerRequest.h"
 #include "stages/session/CurrentStage.h"

@@ -10,7 +10,7 @@
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingBattles.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {

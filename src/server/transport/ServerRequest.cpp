@@ -5,7 +5,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/AskedUnseen.h"
 #include "server/transport/DelayCallFunc.h"
 #include "server/transport/NetworkAlerts.h"

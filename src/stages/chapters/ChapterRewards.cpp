@@ -14,7 +14,7 @@
 #include "player/items/RewardNotices.h"
 #include "player/money/CurrencyReports.h"
 #include "record/StageRecordManager.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {

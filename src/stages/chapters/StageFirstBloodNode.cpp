@@ -8,7 +8,7 @@
 #include "engine/ui/Button.h"
 #include "player/items/ItemBoxWithText.h"
 #include "record/StageRecordManager.h"
-#include "server/features/WebServersRewards.h"
+#include "server/functions/WebServersRewards.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {

@@ -16,7 +16,7 @@
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "player/items/RewardNotices.h"
 #include "record/StageRecordManager.h"
-#include "server/requests/WebServersStages.h"
+#include "server/functions/WebServersStages.h"
 #include "server/transport/NetworkAlerts.h"
 #include "stages/MainRoad.h"
 #include "stages/chapters/ChapterRewards.h"

@@ -5,8 +5,8 @@
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/ModePage.h"
+#include "player/notices/RecordViews.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordViews.h"
 #include "stages/modes/LilianItemNode.h"
 
 namespace Orvanta {

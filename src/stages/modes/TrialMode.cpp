@@ -15,7 +15,7 @@
 #include "player/money/Payment.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersRaids.h"
+#include "server/functions/WebServersRaids.h"
 #include "stages/modes/TeamLevelWatch.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

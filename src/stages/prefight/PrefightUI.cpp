@@ -1,11 +1,11 @@
 #include "stages/prefight/PrefightUI.h"
 
 #include "app/platform/analytics/umengadapter.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/RecordHelper.h"
 #include "record/StringDefine.h"
-#include "server/requests/RecordViews.h"
 #include "stages/prefight/PrefightLoadout.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"

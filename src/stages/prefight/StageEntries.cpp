@@ -14,7 +14,7 @@
 #include "player/money/Payment.h"
 #include "player/money/askToPay.h"
 #include "record/GameRecord.h"
-#include "server/requests/WebServersStages.h"
+#include "server/functions/WebServersStages.h"
 
 namespace Orvanta {
 

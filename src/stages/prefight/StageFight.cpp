@@ -13,7 +13,7 @@
 #include "player/money/EnergyShortage.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "server/requests/WebServersStages.h"
+#include "server/functions/WebServersStages.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"

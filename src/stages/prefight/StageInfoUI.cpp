@@ -29,7 +29,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
-#include "server/requests/keepMainTeam.h"
+#include "server/functions/keepMainTeam.h"
 #include "stages/MainRoad.h"
 #include "stages/chapters/SectionUI.h"
 #include "stages/chapters/StageChoose.h"

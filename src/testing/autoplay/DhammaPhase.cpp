@@ -6,7 +6,7 @@
 #include "features/items/StageDirectData.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "server/features/WebServersSkills.h"
+#include "server/functions/WebServersSkills.h"
 #include "testing/autoplay/GameCycle.h"
 
 namespace Orvanta {

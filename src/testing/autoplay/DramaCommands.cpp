@@ -17,8 +17,8 @@
 #include "features/shop/shops/ChargeRewards.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersPayments.h"
-#include "server/features/WebServersShop.h"
+#include "server/functions/WebServersPayments.h"
+#include "server/functions/WebServersShop.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

@@ -37,7 +37,7 @@
 #include "record/StringDefine.h"
 #include "record/types/SevenDaySignData.h"
 #include "record/types/SevenDayTargetData.h"
-#include "server/features/WebServersOffers.h"
+#include "server/functions/WebServersOffers.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/WindowOpening.h"
 

@@ -5,7 +5,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/TextField.h"
-#include "server/features/WebServersRewards.h"
+#include "server/functions/WebServersRewards.h"
 
 namespace Orvanta {
 bool RedeemCodeUI::init() {

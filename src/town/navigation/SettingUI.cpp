@@ -11,9 +11,9 @@
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/CheckBox.h"
+#include "player/notices/RecordViews.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordViews.h"
 #include "town/navigation/RedeemCodeUI.h"
 
 namespace Orvanta {

@@ -2,7 +2,7 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "modes/pve/PveMainScene.h"
-#include "server/features/WebServersRaids.h"
+#include "server/functions/WebServersRaids.h"
 #include "server/transport/ScreenWait.h"
 #include "town/navigation/UnlockNoticeLayer.h"
 

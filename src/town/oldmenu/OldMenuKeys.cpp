@@ -14,9 +14,9 @@
 #include "player/items/RewardNotices.h"
 #include "record/StringDefine.h"
 #include "record/types/LeaderBoardData.h"
-#include "server/features/WebServersPlayer.h"
-#include "server/features/WebServersRaids.h"
-#include "server/features/WebServersRanks.h"
+#include "server/functions/WebServersPlayer.h"
+#include "server/functions/WebServersRaids.h"
+#include "server/functions/WebServersRanks.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/oldmenu/MainSceneNew.h"
 

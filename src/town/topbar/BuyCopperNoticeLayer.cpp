@@ -18,7 +18,7 @@
 #include "player/money/CoinShortage.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/features/WebServersShop.h"
+#include "server/functions/WebServersShop.h"
 
 namespace Orvanta {
 namespace {

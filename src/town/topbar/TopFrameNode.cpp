@@ -32,7 +32,7 @@
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersShop.h"
+#include "server/functions/WebServersShop.h"
 #include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/EnergyTimeTooltipNode.h"

@@ -13,8 +13,8 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
+#include "server/functions/WebServersActivities.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/WebServersActivities.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {

@@ -9,7 +9,7 @@
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 
 extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
 

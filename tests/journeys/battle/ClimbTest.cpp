@@ -9,7 +9,7 @@
 #include "modes/pve/prepareModeBattle.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {

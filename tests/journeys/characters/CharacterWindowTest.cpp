@@ -17,7 +17,7 @@
 #include "features/social/friends/SuggestFriendUI.h"
 #include "journeys/characters/GrowthJourney.h"
 #include "player/items/ItemBoxWithText.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

@@ -20,7 +20,7 @@
 #include "record/types/PvpOppProfileData.h"
 #include "record/types/PvpResultData.h"
 #include "server/WebServers.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/functions/pvp/ArenaLadder.h"
 #include "testing/server/rules/CharacterRules.h"

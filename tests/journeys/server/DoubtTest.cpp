@@ -4,7 +4,7 @@
 #include "journeys/deeds/Doer.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/requests/RecordWatch.h"
+#include "server/record/RecordWatch.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {

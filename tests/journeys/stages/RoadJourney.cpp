@@ -4,7 +4,7 @@
 #include "config/LocaleManager.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/InEnglish.h"
-#include "server/requests/deed.h"
+#include "server/record/deed.h"
 #include "stages/prefight/ForceFightUI.h"
 
 namespace Orvanta {

@@ -8,9 +8,9 @@
 
 #include "engine/io/FileUtils.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/RecordInPlay.h"
-#include "server/requests/RecordWatch.h"
-#include "server/requests/deed.h"
+#include "server/record/RecordInPlay.h"
+#include "server/record/RecordWatch.h"
+#include "server/record/deed.h"
 #include "server/transport/DeedQueue.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/ServerFunctions.h"

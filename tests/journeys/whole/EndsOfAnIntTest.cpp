@@ -1,7 +1,7 @@
 #include "journeys/support/DirectLink.h"
 #include "journeys/whole/RestlessPlayer.h"
+#include "player/notices/RecordViews.h"
 #include "server/WebServers.h"
-#include "server/requests/RecordViews.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"

@@ -5,7 +5,7 @@
 #include "server/NetWorkTime.h"
 #include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/deed.h"
+#include "server/record/deed.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/navigation/TownNavigators.h"
 

@@ -9,8 +9,8 @@
 #include "player/items/ItemBoxWithText.h"
 #include "server/WebServers.h"
 #include "server/pending/WaitingUploads.h"
-#include "server/requests/RecordWatch.h"
-#include "server/requests/deed.h"
+#include "server/record/RecordWatch.h"
+#include "server/record/deed.h"
 
 namespace Orvanta {
 namespace {

@@ -7,7 +7,7 @@
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/deed.h"
+#include "server/record/deed.h"
 #include "server/transport/NetworkAlerts.h"
 #include "support/ServerTest.h"
 

@@ -10,8 +10,8 @@
 #include "engine/io/FileUtils.h"
 #include "record/types/ServerInfo.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersCustom.h"
-#include "server/features/WebServersPayments.h"
+#include "server/functions/WebServersCustom.h"
+#include "server/functions/WebServersPayments.h"
 #include "server/pending/OpenOrders.h"
 
 namespace Orvanta {

@@ -15,7 +15,7 @@
 #include "features/shop/shops/ChargeRewards.h"
 #include "record/types/ServerInfo.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersPayments.h"
+#include "server/functions/WebServersPayments.h"
 
 namespace Orvanta {
 namespace {

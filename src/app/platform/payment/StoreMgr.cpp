@@ -12,7 +12,7 @@
 #include "record/types/ServerInfo.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersPayments.h"
+#include "server/functions/WebServersPayments.h"
 
 namespace Orvanta {
 namespace {

@@ -12,7 +12,7 @@
 #include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "server/requests/WebServersStages.h"
+#include "server/functions/WebServersStages.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -6,9 +6,9 @@
 #include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/commitPendingChanges.h"
-#include "server/features/WebServersReports.h"
+#include "server/functions/StageWin.h"
+#include "server/functions/WebServersReports.h"
 #include "server/pending/WaitingBattles.h"
-#include "server/requests/StageWin.h"
 
 namespace Orvanta {
 

@@ -17,8 +17,8 @@
 #include "player/money/describeEnergy.h"
 #include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersCustom.h"
-#include "server/requests/WebServersStages.h"
+#include "server/functions/WebServersCustom.h"
+#include "server/functions/WebServersStages.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {

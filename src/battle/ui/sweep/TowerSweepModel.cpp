@@ -7,7 +7,7 @@
 #include "player/money/Payment.h"
 #include "record/PlayerScoped.h"
 #include "server/NetWorkTime.h"
-#include "server/features/WebServersTower.h"
+#include "server/functions/WebServersTower.h"
 
 namespace Orvanta {
 namespace {

@@ -10,7 +10,7 @@
 #include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "server/features/WebServersOffers.h"
+#include "server/functions/WebServersOffers.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/UIWorldScene.h"
 

@@ -30,7 +30,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/types/PvpResultData.h"
-#include "server/features/WebServersArena.h"
+#include "server/functions/WebServersArena.h"
 #include "server/pending/WaitingBattles.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"

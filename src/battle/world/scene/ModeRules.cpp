@@ -26,8 +26,8 @@
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/TowerParam.h"
-#include "server/features/WebServersBosses.h"
-#include "server/features/WebServersReports.h"
+#include "server/functions/WebServersBosses.h"
+#include "server/functions/WebServersReports.h"
 #include "server/pending/WaitingBattles.h"
 #include "stages/session/CurrentStage.h"
 

@@ -26,7 +26,7 @@
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "server/features/WebServersTower.h"
+#include "server/functions/WebServersTower.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

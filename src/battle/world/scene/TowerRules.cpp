@@ -17,7 +17,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/scene/ColorLayer.h"
 #include "modes/pve/tower/TowerWin.h"
-#include "server/features/WebServersTower.h"
+#include "server/functions/WebServersTower.h"
 #include "server/pending/WaitingBattles.h"
 #include "stages/session/CurrentStage.h"
 

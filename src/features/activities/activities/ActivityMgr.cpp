@@ -11,7 +11,7 @@
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/types/ActivityReply.h"
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 #include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
 

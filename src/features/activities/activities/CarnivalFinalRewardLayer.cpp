@@ -10,7 +10,7 @@
 #include "player/items/RewardList.h"
 #include "player/items/RewardNotices.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersOffers.h"
+#include "server/functions/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -15,10 +15,10 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "player/items/RewardList.h"
 #include "player/items/RewardNotices.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersOffers.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -14,7 +14,7 @@
 #include "record/json/parsers/Reply.h"
 #include "record/json/save/JsonArchive.h"
 #include "server/NetWorkTime.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "server/pending/CacheWebserversData.h"
 #include "town/notices/NoticeManager.h"
 

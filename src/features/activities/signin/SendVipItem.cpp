@@ -10,7 +10,7 @@
 #include "engine/ui/Button.h"
 #include "features/shop/shops/ShopVipHeader.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersShop.h"
+#include "server/functions/WebServersShop.h"
 
 namespace Orvanta {
 

@@ -14,8 +14,8 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/signin/SendVipItem.h"
 #include "features/activities/signin/SignInCalendar.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

@@ -11,11 +11,11 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
 #include "player/items/RewardNotices.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "record/GameRecord.h"
 #include "record/types/SevenDaySignData.h"
-#include "server/requests/RecordViews.h"
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

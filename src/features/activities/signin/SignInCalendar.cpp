@@ -18,7 +18,7 @@
 #include "player/items/RewardNotices.h"
 #include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersRewards.h"
+#include "server/functions/WebServersRewards.h"
 
 namespace Orvanta {
 namespace {

@@ -8,7 +8,7 @@
 #include "engine/actions/Actions.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/features/WebServersRewards.h"
+#include "server/functions/WebServersRewards.h"
 #include "town/notices/MainSceneNoticeManager.h"
 
 namespace Orvanta {

@@ -2,7 +2,7 @@
 
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/signin/SignInTab.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 

@@ -9,7 +9,7 @@
 #include "engine/ui/ScrollView.h"
 #include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
-#include "server/features/WebServersRewards.h"
+#include "server/functions/WebServersRewards.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -7,7 +7,7 @@
 #include "record/PlayerScoped.h"
 #include "record/json/save/JsonArchive.h"
 #include "record/types/BattlePoint.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
 
 namespace Orvanta {

@@ -18,8 +18,8 @@
 #include "features/activities/window/LeftItemUI.h"
 #include "features/activities/window/RightItemUI.h"
 #include "features/characters/lists/ArrowListModel.h"
+#include "player/notices/RecordViews.h"
 #include "record/StringDefine.h"
-#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

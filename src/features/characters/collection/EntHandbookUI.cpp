@@ -19,13 +19,13 @@
 #include "features/items/ItemReverseLinkUI.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/notices/GlobalObservableCenter.h"
+#include "player/notices/RecordViews.h"
 #include "player/rules/GuideStatus.h"
 #include "record/OwnedEntities.h"
 #include "record/PlayerScoped.h"
 #include "record/types/AidEntData.h"
 #include "record/types/PolicyEntData.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

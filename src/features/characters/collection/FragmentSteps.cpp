@@ -8,8 +8,8 @@
 #include "record/OwnedEntities.h"
 #include "record/types/AidEntData.h"
 #include "record/types/PolicyEntData.h"
-#include "server/features/WebServersCustom.h"
-#include "server/features/WebServersSkills.h"
+#include "server/functions/WebServersCustom.h"
+#include "server/functions/WebServersSkills.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 

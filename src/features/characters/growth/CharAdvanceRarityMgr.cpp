@@ -10,7 +10,7 @@
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonReader.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
 

@@ -14,9 +14,9 @@
 #include "features/characters/popups/CharLevelLine.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordViews.h"
-#include "server/requests/WebServersItems.h"
+#include "server/functions/WebServersItems.h"
 
 namespace Orvanta {
 

@@ -10,7 +10,7 @@
 #include "features/characters/popups/CharLevelLine.h"
 #include "player/rules/AppointConfigId.h"
 #include "record/GameRecord.h"
-#include "server/requests/WebServersItems.h"
+#include "server/functions/WebServersItems.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {

@@ -8,7 +8,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "player/money/CoinShortage.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersSkills.h"
+#include "server/functions/WebServersSkills.h"
 
 namespace Orvanta {
 namespace {

@@ -14,7 +14,7 @@
 #include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/types/Ingredient.h"
-#include "server/features/WebServersSkills.h"
+#include "server/functions/WebServersSkills.h"
 
 namespace Orvanta {
 namespace {

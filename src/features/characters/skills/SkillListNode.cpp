@@ -22,8 +22,8 @@
 #include "player/time/countDown.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersPlayer.h"
-#include "server/features/WebServersSkills.h"
+#include "server/functions/WebServersPlayer.h"
+#include "server/functions/WebServersSkills.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 

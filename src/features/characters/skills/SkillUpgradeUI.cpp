@@ -8,10 +8,10 @@
 #include "features/characters/skills/SkillListNode.h"
 #include "player/items/ItemAndRoleWindows.h"
 #include "player/notices/RecordNotices.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordViews.h"
-#include "server/requests/keepMainTeam.h"
+#include "server/functions/keepMainTeam.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -21,10 +21,10 @@
 #include "player/money/CurrencyReports.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordNotices.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/types/TalentNodeConfig.h"
-#include "server/features/WebServersSkills.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersSkills.h"
 
 namespace Orvanta {
 namespace {

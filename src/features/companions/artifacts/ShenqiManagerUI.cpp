@@ -19,9 +19,9 @@
 #include "features/shop/offers/notices/CommonSkipLayer.h"
 #include "player/money/CoinShortage.h"
 #include "player/notices/RecordNotices.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersCompanions.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersCompanions.h"
 
 namespace Orvanta {
 

@@ -10,8 +10,8 @@
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/equipment/WindowParts.h"
-#include "server/features/WebServersCompanions.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
+#include "server/functions/WebServersCompanions.h"
 
 namespace Orvanta {
 

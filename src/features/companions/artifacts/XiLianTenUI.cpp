@@ -7,7 +7,7 @@
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/companions/artifacts/XiLianTenResultUI.h"
-#include "server/features/WebServersCompanions.h"
+#include "server/functions/WebServersCompanions.h"
 
 namespace Orvanta {
 

@@ -11,7 +11,7 @@
 #include "features/companions/pets/PetRules.h"
 #include "features/equipment/WindowParts.h"
 #include "player/items/ItemBoxWithText.h"
-#include "server/features/WebServersCompanions.h"
+#include "server/functions/WebServersCompanions.h"
 
 namespace Orvanta {
 

@@ -21,7 +21,7 @@
 #include "features/shop/offers/notices/NoPetExpSkipLayer.h"
 #include "record/GameRecord.h"
 #include "record/types/PetData.h"
-#include "server/features/WebServersCompanions.h"
+#include "server/functions/WebServersCompanions.h"
 
 namespace Orvanta {
 

@@ -16,7 +16,7 @@
 #include "record/GameRecord.h"
 #include "record/types/PetData.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersCompanions.h"
+#include "server/functions/WebServersCompanions.h"
 
 namespace Orvanta {
 

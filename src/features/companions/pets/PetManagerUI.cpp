@@ -15,9 +15,9 @@
 #include "features/companions/pets/PetRules.h"
 #include "features/equipment/WindowParts.h"
 #include "player/notices/RecordNotices.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/types/PetData.h"
-#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

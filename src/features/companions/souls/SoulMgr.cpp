@@ -13,8 +13,8 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/OfflineOppEntData.h"
-#include "server/features/WebServersArena.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersArena.h"
+#include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
 #include "town/hub/MainTownScene.h"
 

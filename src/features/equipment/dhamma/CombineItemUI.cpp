@@ -10,7 +10,7 @@
 #include "features/equipment/dhamma/DhammaLinks.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "player/items/RewardList.h"
-#include "server/features/WebServersSkills.h"
+#include "server/functions/WebServersSkills.h"
 
 namespace Orvanta {
 namespace {

@@ -23,12 +23,12 @@
 #include "player/money/showCost.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordNotices.h"
+#include "player/notices/RecordViews.h"
 #include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "record/types/BattlePoint.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersSkills.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersSkills.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -13,7 +13,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/DescribeRecord.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
 

@@ -11,7 +11,7 @@
 #include "features/guild/goldmine/GoldMineLogLayer.h"
 #include "features/guild/goldmine/GoldMineMineNode.h"
 #include "modes/pvp/ArenaEntry.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 

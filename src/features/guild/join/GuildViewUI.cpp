@@ -13,7 +13,7 @@
 #include "features/guild/GuildLooks.h"
 #include "features/guild/join/GuildCreateUI.h"
 #include "features/guild/join/GuildViewTab.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 

@@ -12,7 +12,7 @@
 #include "features/guild/tabs/GuildDonateTab.h"
 #include "features/guild/tabs/GuildHangupTab.h"
 #include "features/guild/tabs/GuildInfoTab.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -16,10 +16,10 @@
 #include "features/items/StackKind.h"
 #include "features/items/bag/BagListNode.h"
 #include "features/items/bag/ItemInfoItem.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
-#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

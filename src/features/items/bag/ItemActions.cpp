@@ -17,8 +17,8 @@
 #include "features/items/bag/SaleMoney.h"
 #include "features/shop/offers/OpenTreasureBoxResultLayer.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersRewards.h"
-#include "server/requests/WebServersItems.h"
+#include "server/functions/WebServersItems.h"
+#include "server/functions/WebServersRewards.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {

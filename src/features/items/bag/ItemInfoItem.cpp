@@ -29,7 +29,7 @@
 #include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/features/WebServersSkills.h"
+#include "server/functions/WebServersSkills.h"
 #include "server/transport/ScreenWait.h"
 #include "town/navigation/WindowOpening.h"
 

@@ -1,6 +1,6 @@
 #include "features/shop/gacha/GachaKind.h"
 
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 
 #include "config/GachaType.h"
 #include "player/money/Payment.h"
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 
 namespace Orvanta {
 

@@ -24,11 +24,11 @@
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
 #include "player/notices/RecordNotices.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/secondsUntil.h"
 #include "record/FreeDraws.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordViews.h"
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 #include "town/windows/HelpDetailLayer.h"
 #include "town/windows/RewardTablePopups.h"
 

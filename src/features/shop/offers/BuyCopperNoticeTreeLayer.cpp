@@ -19,10 +19,10 @@
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/CurrencyReports.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/features/WebServersShop.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersShop.h"
 
 namespace Orvanta {
 

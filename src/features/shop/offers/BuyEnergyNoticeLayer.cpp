@@ -10,9 +10,9 @@
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "player/money/CoinShortage.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersShop.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersShop.h"
 
 namespace Orvanta {
 

@@ -8,9 +8,9 @@
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "player/items/RewardList.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

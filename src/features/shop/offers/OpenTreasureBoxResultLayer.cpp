@@ -13,7 +13,7 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersRewards.h"
+#include "server/functions/WebServersRewards.h"
 
 namespace Orvanta {
 

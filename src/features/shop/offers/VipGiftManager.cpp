@@ -6,7 +6,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
 
 namespace Orvanta {

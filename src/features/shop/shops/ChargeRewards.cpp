@@ -5,8 +5,8 @@
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "player/items/RewardNoticeUI.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 

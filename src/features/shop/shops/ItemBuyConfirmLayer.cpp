@@ -19,7 +19,7 @@
 #include "player/money/CoinShortage.h"
 #include "player/rules/AppointConfigId.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersShop.h"
+#include "server/functions/WebServersShop.h"
 
 namespace Orvanta {
 

@@ -21,13 +21,13 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/askToPay.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "server/NetWorkTime.h"
-#include "server/features/WebServersShop.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersShop.h"
 #include "server/transport/ScreenWait.h"
 
 namespace Orvanta {

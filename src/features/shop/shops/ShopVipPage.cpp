@@ -18,7 +18,7 @@
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersShop.h"
+#include "server/functions/WebServersShop.h"
 
 namespace Orvanta {
 

@@ -16,7 +16,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
-#include "server/requests/WebServersItems.h"
+#include "server/functions/WebServersItems.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {

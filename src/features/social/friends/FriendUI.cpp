@@ -10,7 +10,7 @@
 #include "features/social/friends/FriendInfoTab.h"
 #include "features/social/friends/FriendNoticeUI.h"
 #include "features/social/friends/SuggestFriendUI.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 namespace {

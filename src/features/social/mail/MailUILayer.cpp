@@ -14,11 +14,11 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "player/items/RewardNotices.h"
 #include "player/money/CurrencyReports.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersPlayer.h"
-#include "server/requests/RecordViews.h"
-#include "server/requests/RecordWatch.h"
+#include "server/functions/WebServersPlayer.h"
+#include "server/record/RecordWatch.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -6,7 +6,7 @@
 #include "engine/ui/ListView.h"
 #include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {

@@ -23,11 +23,11 @@
 #include "features/social/profile/RenameLayer.h"
 #include "features/social/ranks/RankUIDataManager.h"
 #include "player/items/ItemBoxWithText.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/types/TalentNodeConfig.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

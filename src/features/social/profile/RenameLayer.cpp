@@ -18,7 +18,7 @@
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "town/hub/MainTownScene.h"
 #include "town/topbar/TopFrameNode.h"
 

@@ -6,7 +6,7 @@
 #include "record/json/JsonReader.h"
 #include "record/types/LeaderBoardData.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersArena.h"
+#include "server/functions/WebServersArena.h"
 
 namespace Orvanta {
 namespace {

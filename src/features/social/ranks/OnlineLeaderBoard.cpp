@@ -3,7 +3,7 @@
 #include "engine/director/Scheduler.h"
 #include "features/social/ranks/OnlineLeaderBoardMgr.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersRanks.h"
+#include "server/functions/WebServersRanks.h"
 
 namespace Orvanta {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "app/platform/channels/PlayerNames.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersPlayer.h"
-#include "server/features/WebServersRanks.h"
+#include "server/functions/WebServersPlayer.h"
+#include "server/functions/WebServersRanks.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {

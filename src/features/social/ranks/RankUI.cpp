@@ -16,10 +16,10 @@
 #include "features/social/ranks/LeaderBoardDataManager.h"
 #include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "features/social/ranks/RankUIBtn.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersRanks.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersRanks.h"
 
 namespace Orvanta {
 namespace {

@@ -5,7 +5,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/layout/LayoutLoader.h"
-#include "server/features/WebServersBosses.h"
+#include "server/functions/WebServersBosses.h"
 
 namespace Orvanta {
 

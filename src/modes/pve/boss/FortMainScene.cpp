@@ -16,10 +16,10 @@
 #include "modes/pve/boss/FortHoldInfoLayer.h"
 #include "modes/pve/boss/FortPreFightUI.h"
 #include "modes/pve/getGradeColor.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/NetWorkTime.h"
-#include "server/features/WebServersBosses.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersBosses.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

@@ -12,10 +12,10 @@
 #include "modes/pve/boss/FortInspiration.h"
 #include "modes/pve/boss/FortRuleUI.h"
 #include "player/money/CoinShortage.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersBosses.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersBosses.h"
 #include "server/transport/DeedQueue.h"
 #include "stages/session/CurrentStage.h"
 

@@ -13,8 +13,8 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersBosses.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersBosses.h"
+#include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
 #include "stages/session/CurrentStage.h"
 

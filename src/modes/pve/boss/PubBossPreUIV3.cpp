@@ -22,7 +22,7 @@
 #include "modes/pve/boss/PubBossRulePresenter.h"
 #include "modes/pve/boss/tellBossFailure.h"
 #include "player/money/CoinShortage.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

@@ -6,7 +6,7 @@
 #include "record/GameRecord.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
-#include "server/features/WebServersReports.h"
+#include "server/functions/WebServersReports.h"
 
 namespace Orvanta {
 

@@ -19,10 +19,10 @@
 #include "modes/pve/ModePage.h"
 #include "modes/pve/duel/DuelLadder.h"
 #include "modes/pve/duel/PveDuelPreFightUI.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/types/PveDuelStageData.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordViews.h"
 #include "town/navigation/WindowOpening.h"
 
 namespace Orvanta {

@@ -9,11 +9,11 @@
 #include "modes/pve/duel/DuelLadder.h"
 #include "modes/pve/fillRewardBoxes.h"
 #include "modes/pve/prepareModeBattle.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
-#include "server/requests/RecordViews.h"
-#include "server/requests/WebServersStages.h"
+#include "server/functions/WebServersStages.h"
 
 namespace Orvanta {
 

@@ -16,7 +16,7 @@
 #include "modes/pve/fillRewardBoxes.h"
 #include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersReports.h"
+#include "server/functions/WebServersReports.h"
 #include "stages/session/CurrentStage.h"
 #include "town/oldmenu/MainSceneNew.h"
 

@@ -11,9 +11,9 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
 #include "player/money/Payment.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordViews.h"
 #include "stages/modes/TrialMode.h"
 
 namespace Orvanta {

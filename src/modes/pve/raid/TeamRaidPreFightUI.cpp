@@ -11,10 +11,10 @@
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "player/items/RewardList.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersRaids.h"
-#include "server/requests/RecordViews.h"
-#include "server/requests/WebServersStages.h"
+#include "server/functions/WebServersRaids.h"
+#include "server/functions/WebServersStages.h"
 
 namespace Orvanta {
 

@@ -1,8 +1,8 @@
 #include "modes/pve/story/RoleHistoryMainSceneV3.h"
 
 #include "modes/pve/story/StoryPage.h"
+#include "player/notices/RecordViews.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

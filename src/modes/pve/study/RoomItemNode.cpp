@@ -20,7 +20,7 @@
 #include "player/notices/RecordNotices.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersStudyRoom.h"
+#include "server/functions/WebServersStudyRoom.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {

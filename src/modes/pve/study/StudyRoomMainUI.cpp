@@ -8,8 +8,8 @@
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/study/RoomItemNode.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 

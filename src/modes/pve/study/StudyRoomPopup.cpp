@@ -14,7 +14,7 @@
 #include "player/items/RewardList.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersStudyRoom.h"
+#include "server/functions/WebServersStudyRoom.h"
 
 namespace Orvanta {
 

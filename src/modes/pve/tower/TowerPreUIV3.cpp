@@ -19,7 +19,7 @@
 #include "record/types/RaidTeammateData.h"
 #include "record/types/TowerParam.h"
 #include "server/ServerSession.h"
-#include "server/features/WebServersTower.h"
+#include "server/functions/WebServersTower.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ScreenWait.h"
 #include "town/windows/SharedPopups.h"

@@ -6,7 +6,7 @@
 #include "modes/pve/wanted/WantedMissionNode.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/requests/askAgainSoon.h"
+#include "server/transport/askAgainSoon.h"
 
 namespace Orvanta {
 

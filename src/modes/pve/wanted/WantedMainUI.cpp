@@ -1,6 +1,6 @@
 #include "modes/pve/wanted/WantedMainUI.h"
 
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 

@@ -9,8 +9,8 @@
 #include "core/widgets/ButtonBinding.h"
 #include "modes/pvp/PvpRolePicker.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersArena.h"
-#include "server/requests/keepMainTeam.h"
+#include "server/functions/WebServersArena.h"
+#include "server/functions/keepMainTeam.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {

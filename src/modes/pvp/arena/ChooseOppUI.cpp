@@ -16,13 +16,13 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
 #include "player/money/CoinShortage.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "record/types/OfflineOppEntData.h"
 #include "record/types/PvpOppProfileData.h"
-#include "server/features/WebServersArena.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersArena.h"
 #include "server/transport/ScreenWait.h"
 
 namespace Orvanta {

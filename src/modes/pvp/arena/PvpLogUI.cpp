@@ -3,7 +3,7 @@
 #include "core/lists/ListRows.h"
 #include "modes/pvp/arena/PvpLogItemNode.h"
 #include "record/types/PvpLogData.h"
-#include "server/features/WebServersArena.h"
+#include "server/functions/WebServersArena.h"
 
 namespace Orvanta {
 

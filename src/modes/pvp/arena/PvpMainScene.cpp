@@ -19,7 +19,7 @@
 #include "modes/pvp/arena/PvpRankUI.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersArena.h"
+#include "server/functions/WebServersArena.h"
 #include "server/transport/ScreenWait.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"

@@ -4,7 +4,7 @@
 #include "core/lists/ListRows.h"
 #include "modes/pvp/arena/PvpRankItemNode.h"
 #include "record/types/PvpBoardData.h"
-#include "server/features/WebServersArena.h"
+#include "server/functions/WebServersArena.h"
 
 namespace Orvanta {
 

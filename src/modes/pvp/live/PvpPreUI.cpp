@@ -12,9 +12,9 @@
 #include "engine/ui/Button.h"
 #include "modes/pvp/PvpRolePicker.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/requests/RecordViews.h"
-#include "server/requests/keepMainTeam.h"
+#include "server/functions/keepMainTeam.h"
 
 namespace Orvanta {
 

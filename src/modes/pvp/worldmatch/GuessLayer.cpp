@@ -7,7 +7,7 @@
 #include "engine/render/Sprite.h"
 #include "modes/pvp/worldmatch/WorldMatchSingleInfoNode.h"
 #include "player/money/CoinShortage.h"
-#include "server/features/WebServersWorldMatch.h"
+#include "server/functions/WebServersWorldMatch.h"
 
 namespace Orvanta {
 

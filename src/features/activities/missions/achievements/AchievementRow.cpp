@@ -9,7 +9,7 @@
 #include "engine/render/Sprite.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 #include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 

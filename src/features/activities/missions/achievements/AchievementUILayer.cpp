@@ -10,9 +10,9 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/achievements/AchievementConfirmLayer.h"
+#include "player/notices/RecordViews.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
-#include "server/requests/RecordViews.h"
 
 namespace Orvanta {
 namespace {

@@ -9,7 +9,7 @@
 #include "engine/text/Label.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "player/items/RewardNotices.h"
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 #include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 

@@ -10,9 +10,9 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/achievements/AchievementTabLayer.h"
+#include "player/notices/RecordViews.h"
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
-#include "server/requests/RecordViews.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -11,7 +11,7 @@
 #include "features/activities/missions/daily/DayMissionList.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "player/items/RewardNotices.h"
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 
 namespace Orvanta {
 namespace {

@@ -8,7 +8,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "server/features/WebServersRanks.h"
+#include "server/functions/WebServersRanks.h"
 #include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 

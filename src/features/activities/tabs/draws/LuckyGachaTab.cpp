@@ -14,7 +14,7 @@
 #include "features/activities/window/RewardSlots.h"
 #include "record/json/JsonParser.h"
 #include "record/types/ActivityReply.h"
-#include "server/features/WebServersOffers.h"
+#include "server/functions/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 #include "town/windows/HelpDetailLayer.h"
 

@@ -9,7 +9,7 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
-#include "server/features/WebServersOffers.h"
+#include "server/functions/WebServersOffers.h"
 
 namespace Orvanta {
 

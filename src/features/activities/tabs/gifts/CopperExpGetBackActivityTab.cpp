@@ -6,7 +6,7 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "player/items/RewardNotices.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersRewards.h"
+#include "server/functions/WebServersRewards.h"
 
 namespace Orvanta {
 

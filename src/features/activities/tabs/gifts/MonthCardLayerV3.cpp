@@ -3,7 +3,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/tabs/gifts/ForeverCardActivityTab.h"
 #include "features/activities/window/ActivityWidgets.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/TextField.h"
-#include "server/features/WebServersRewards.h"
+#include "server/functions/WebServersRewards.h"
 
 namespace Orvanta {
 

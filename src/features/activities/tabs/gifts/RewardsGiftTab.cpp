@@ -5,7 +5,7 @@
 #include "core/text/TextHelpers.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "server/features/WebServersCustom.h"
+#include "server/functions/WebServersCustom.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -12,7 +12,7 @@
 #include "features/companions/souls/ui/SoulSummonTabController.h"
 #include "modes/pvp/ArenaEntry.h"
 #include "player/notices/RecordNotices.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 

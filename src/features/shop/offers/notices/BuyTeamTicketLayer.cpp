@@ -10,7 +10,7 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
 #include "record/GameRecord.h"
-#include "server/requests/WebServersActivities.h"
+#include "server/functions/WebServersActivities.h"
 
 namespace Orvanta {
 

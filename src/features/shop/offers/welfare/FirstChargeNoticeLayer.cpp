@@ -14,7 +14,7 @@
 #include "player/items/RewardNotices.h"
 #include "record/GameRecord.h"
 #include "record/types/FirstChargeData.h"
-#include "server/features/WebServersOffers.h"
+#include "server/functions/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

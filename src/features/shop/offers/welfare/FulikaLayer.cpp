@@ -12,11 +12,11 @@
 #include "features/shop/shops/openChargeShop.h"
 #include "player/items/RewardList.h"
 #include "player/items/RewardNotices.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
 #include "record/types/getFulikaStatus.h"
-#include "server/features/WebServersOffers.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersOffers.h"
 
 namespace Orvanta {
 

@@ -13,7 +13,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/signin/SevenDaySignLayer.h"
-#include "server/requests/RecordViews.h"
+#include "player/notices/RecordViews.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

@@ -8,10 +8,10 @@
 #include "engine/ui/ListView.h"
 #include "player/items/RewardList.h"
 #include "player/items/RewardNotices.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "record/GameRecord.h"
-#include "server/features/WebServersRewards.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersRewards.h"
 
 namespace Orvanta {
 

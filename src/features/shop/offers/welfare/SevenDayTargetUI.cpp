@@ -15,12 +15,12 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
 #include "player/items/RewardNotices.h"
+#include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
 #include "record/types/SevenDayTargetData.h"
-#include "server/features/WebServersOffers.h"
-#include "server/requests/RecordViews.h"
+#include "server/functions/WebServersOffers.h"
 
 namespace Orvanta {
 

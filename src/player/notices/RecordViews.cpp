@@ -1,0 +1,85 @@
+#include "player/notices/RecordViews.h"
+
+#include <map>
+#include <typeindex>
+
+#include "core/base/FindRecord.h"
+#include "core/windows/AlertViewUI.h"
+#include "core/windows/StateEnableModuleUI.h"
+#include "player/notices/GlobalObservableCenter.h"
+#include "server/transport/AskedUnseen.h"
+
+namespace Orvanta {
+namespace {
+
+using Followers = std::map<std::type_index, std::function<void(Node&)>>;
+
+// Filled while the program's objects are built, in any order.
+Followers& followers() {
+    static Followers followers;
+    return followers;
+}
+
+std::vector<std::function<void()>>& askers() {
+    static std::vector<std::function<void()>> askers;
+    return askers;
+}
+
+void showOrClose(ModuleUI& window) {
+    // An alert's words hold, and somebody may wait for the answer.
+    if (!followRecord(window) && !dynamic_cast<AlertViewUI*>(&window)) window.closeWindowAtOnce();
+}
+
+}  // namespace
+
+AsksWithRecord::AsksWithRecord(std::function<void()> ask) {
+    askers().push_back(std::move(ask));
+}
+
+void setRecordFollower(const std::type_info& view, std::function<void(Node&)> follow) {
+    followers()[view] = std::move(follow);
+}
+
+bool followRecord(Node& part) {
+    const auto* redraw = findRecord(followers(), std::type_index(typeid(part)));
+    if (redraw) (*redraw)(part);
+    return redraw;
+}
+
+void replaceWindow(ModuleUI& former, ModuleUI* anew) {
+    auto& windows = ModuleUI::s_waitingStack;
+    const auto place = std::find(windows.begin(), windows.end(), &former);
+    if (!anew || place == windows.end()) return former.closeWindowAtOnce();
+    const RefPtr<ModuleUI> held = std::exchange(*place, anew);
+    anew->m_isHiddenByNext = former.m_isHiddenByNext;
+    anew->m_maskLocalZOrder = former.m_maskLocalZOrder;
+    anew->m_finishRemoveCallback = std::exchange(former.m_finishRemoveCallback, nullptr);
+    anew->setAllGlobalZOrder(former.getGlobalZOrder());
+    if (windows.back().get() != anew) anew->enableUItouch(false);
+    // The one above may hide it.
+    if (former.isRunning()) {
+        const InOutParam way = std::exchange(anew->m_inOutParam, {.type = InOutType::None});
+        anew->actionShow();
+        anew->m_inOutParam = way;
+    }
+    former.removeAfterAction();
+}
+
+void announceNewRecord() {
+    GlobalObservableCenter& observers = *GlobalObservableCenter::getInstance();
+    observers.notifyRecordReloaded();
+    observers.notifyRecordMoneyChanged();
+    observers.notifyEnergyChanged();
+    const AskedUnseen nobodyWaits;
+    for (const auto& ask : askers()) ask();
+}
+
+void showNewRecord() {
+    announceNewRecord();
+    const std::deque<RefPtr<ModuleUI>> windows = ModuleUI::s_waitingStack;
+    for (auto window = windows.rbegin(); window != windows.rend(); ++window) showOrClose(**window);
+    const RefPtr<StateEnableModuleUI> host = ModuleUI::s_parentLayer;
+    if (host && !followRecord(*host)) host->reInit();
+}
+
+}  // namespace Orvanta

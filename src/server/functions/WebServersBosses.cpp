@@ -1,0 +1,119 @@
+// What is fought together: forts and public bosses.
+#include "server/functions/WebServersBosses.h"
+#include "core/base/ClampedNumbers.h"
+#include "engine/base/Clock.h"
+#include "modes/pve/boss/PubBossMgr.h"
+#include "record/GameRecord.h"
+#include "record/types/FortRankData.h"
+#include "record/types/PubBossBoardData.h"
+#include "server/functions/FeatureRequests.h"
+#include "stages/session/CurrentStage.h"
+
+namespace Orvanta {
+namespace {
+
+void takePreFightInfo(const std::string& body, int& place, std::vector<FortScoreRankData>& rows) {
+    JsonParser::parseFortPreFightInfo(body, place, rows);
+    place = clampedSum(place, 1);
+}
+
+auto takeBossStatus(int type) {
+    return [type](const std::string& body) { JsonParser::parsePubBossStatusResult(type, body); };
+}
+
+std::string describeQuestion(int type) {
+    return JsonCreator::getCustomDictJson({{"type", type}, {"local_time", static_cast<int>(now())}});
+}
+
+// No record tells of the boss, but the player's own numbers do. A new day begins them anew.
+Silence shownByStatus(int type, int PubBossStatusData::*number) {
+    const auto read = [=] { return PubBossMgr::getInstance()->getStatusCache(type).*number; };
+    return shownBy("getPubBossStatus", describeQuestion(type), [=, before = read()](const std::string& body) {
+        JsonParser::parsePubBossStatusResult(type, body);
+        return read() > 0 && read() != before;
+    });
+}
+
+}  // namespace
+
+void WebServersBosses::getEnterFortModuleInfo(const Done<>& done) {
+    ServerRequest("getEnterFortModuleInfo", "", {Failure::retry, harmless},
+                  JsonParser::parseEnterFortModuleInfo, done)
+        .send();
+}
+
+void WebServersBosses::getFortPreFightInfo(int fortIndex, int start, int length, const FortRanking& done) {
+    ServerRequest("getFortPreFightInfo", JsonCreator::getFortRankDataJson(fortIndex, start, length),
+                  {Failure::retry, harmless}, takePreFightInfo, done)
+        .send();
+}
+
+void WebServersBosses::getFortRankBoardData(int fortIndex, int start, int length, const FortRanking& done) {
+    ServerRequest("getFortRankDataList", JsonCreator::getFortRankDataJson(fortIndex, start, length),
+                  {Failure::retryToldOnTapIfUnreached, harmless}, JsonParser::parseFortRankData, done)
+        .send();
+}
+
+void WebServersBosses::getFortReward(int fortIndex, const Done<const std::string&>& done) {
+    ServerRequest("getFortReward", JsonCreator::getOneIntJson("fortIndex", fortIndex), {Failure::retry, deed},
+                  JsonParser::parseGetFortRewardResult, done)
+        .send();
+}
+
+void WebServersBosses::fortInspire(const Done<>& done) {
+    ServerRequest("fortInspire", "", {Failure::retry, deed}, JsonParser::parseFortInspireInfo, done).send();
+}
+
+void WebServersBosses::enterFortStage(const Done<>& done) {
+    const auto entries = [] { return OfTheDay<int>{GameRecord::getInstance()->getSC_CurEnterFortTimes()}; };
+    ServerRequest("enterFortStage", "", {Failure::retryToldAtOnce, entries}, JsonParser::parseEnterFortStage,
+                  done)
+        .send();
+}
+
+void WebServersBosses::reportFortStageResult(int fortIndex, int damage, const Done<>& done) {
+    ServerRequest("reportFortStageResult", JsonCreator::getReportFortStageResultJson(fortIndex, damage),
+                  {Failure::retryAlways, BattleReport()}, JsonParser::parseReportFortStageResult, done)
+        .readOn(RET_FORT_CLOSED, JsonParser::parseReportFortStageResult)
+        .send();
+}
+
+void WebServersBosses::pubBossStartHit(int type, const StatusDone<>& done) {
+    const int isPaid = PubBossMgr::getInstance()->isForceFight(type) ? 1 : 0;
+    // The price goes by the number of fights that the reply replaces.
+    const auto take = [type, isPaid](const std::string& body) {
+        if (isPaid) PubBossMgr::getInstance()->trackingCost(type);
+        JsonParser::parsePubBossStatusResult(type, body);
+    };
+    sendForStatus("startHitPubBoss", JsonCreator::getCustomDictJson({{"type", type}, {"is_pay", isPaid}}),
+                  shownByStatus(type, &PubBossStatusData::times), take, done);
+}
+
+BattleReport WebServersBosses::describeBlow(int type, int hit) {
+    if (type == kFortBoss) {
+        const int fort = findStageSession() ? findStageSession()->getCurEnterFortIndex() : 0;
+        return {.function = "reportFortStageResult",
+                .body = JsonCreator::getReportFortStageResultJson(fort, hit)};
+    }
+    const int score = clampedSum(PubBossMgr::getInstance()->getStatusCache(type).score, hit);
+    return {.function = "hitPubBoss",
+            .body = JsonCreator::getTypeHitJson(type, hit),
+            .numbers = {{"score", score}}};
+}
+
+void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
+    const BattleReport blow = describeBlow(type, hit);
+    sendForStatus("hitPubBoss", blow.body, hit > 0 ? Silence(blow) : harmless, takeBossStatus(type), done);
+}
+
+void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {
+    sendForStatus("getPubBossStatus", describeQuestion(type), harmless, takeBossStatus(type), done);
+}
+
+void WebServersBosses::pubBossGetRank(int type, int index, int count,
+                                      const StatusDone<const std::vector<PubBossBoardData>&>& done) {
+    sendForStatus("getPubBossHitRank", JsonCreator::getTypeIndexCount(type, index, count), harmless,
+                  JsonParser::parsePubBossRankeResult, done);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,186 @@
+// Server functions called by their name, and what the server sends along with their replies.
+#include <rapidjson/document.h>
+#include <set>
+
+#include "config/LocaleManager.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "player/notices/GlobalObservableCenter.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
+#include "server/functions/CustomHooks.h"
+#include "server/functions/WebServersCustom.h"
+#include "server/record/deed.h"
+#include "server/transport/NetworkAlerts.h"
+#include "server/transport/ReturnCodes.h"
+#include "server/transport/ServerRequest.h"
+
+namespace Orvanta {
+namespace {
+
+struct Hook {
+    int id;
+    WebServersCustom::CustomHook call;
+};
+using HookMap = std::map<std::string, std::vector<Hook>>;
+
+int s_nextHookId = 0;
+bool s_isCustomMsgOpen = false;
+
+// Functions called by their name change the player, but for these.
+Silence silenceOf(const std::string& function) {
+    static const std::set<std::string> harmlessOnes{"getCoinRaidTimes",
+                                                    "getExpRaidTimes",
+                                                    "getHistoryStageEnterTimes",
+                                                    "getDuelResetTimes",
+                                                    "towerGetResetTimes",
+                                                    "refreshDayMission",
+                                                    "refreshBuyCopperData",
+                                                    "soulOpen",
+                                                    "soulAttach",
+                                                    "oreInfo",
+                                                    "oreStealLog",
+                                                    "oreGuard",
+                                                    "userTitleSet",
+                                                    "transferGuild",
+                                                    "on_headIcon_idx"};
+    static const std::set<std::string> endsOfBattles{"soulPillageReport", "oreGetStealReward",
+                                                     "oreImpressMiningReport"};
+    if (endsOfBattles.contains(function)) return BattleReport();
+    return harmlessOnes.contains(function) ? Silence(harmless) : Silence(deed);
+}
+
+// No reply from before a login comes here.
+const PlayerScoped kForget([] { s_isCustomMsgOpen = false; });
+
+void addHook(HookMap& hooks, const std::string& name, const WebServersCustom::CustomHook& hook) {
+    hooks[name].push_back({s_nextHookId++, hook});
+}
+
+HookMap& hookMap() {
+    static HookMap hooks = [] {
+        HookMap own;
+        for (const auto& [name, hook] : builtInHooks()) addHook(own, name, hook);
+        return own;
+    }();
+    return hooks;
+}
+
+void showRefusal(const std::string& text) {
+    showNetworkAlert("", text, nullptr, false);
+}
+
+// A hook that fails doesn't keep the others from their entries.
+void callHooks(const std::string& name, const Value& value, const std::string& messageId) {
+    const auto found = hookMap().find(name);
+    if (found == hookMap().end()) return;
+    for (const Hook& hook : std::vector<Hook>(found->second)) {
+        try {
+            hook.call(name, value, messageId);
+        } catch (...) {
+            showRefusal("custom hook exception:" + name);
+        }
+    }
+}
+
+const Value& member(const ValueMap& values, const char* name) {
+    static const Value none;
+    const auto found = values.find(name);
+    return found == values.end() ? none : found->second;
+}
+
+void takeCustomReply(const ServerReply& reply, const std::string& messageId, const Done<const Value&>& done) {
+    s_isCustomMsgOpen = false;
+    ValueMap values;
+    JsonParser::parseCustomDict(reply.body, values);
+    JsonParser::parseCharPropsAndPower(reply.body);
+    if (reply.isOk()) {
+        for (const auto& [name, value] : member(values, "custom").asMap()) callHooks(name, value, messageId);
+    } else {
+        const Value& error = member(values, "error");
+        showRefusal(error.isNone() ? ReturnCodes::getErrorCodeDesc(reply.code) : localized(error.asString()));
+    }
+    if (done) done(reply.isOk(), member(values, "result"));
+}
+
+void refuseSecondMessage(const Done<const Value&>& done) {
+    Director::instance().scheduler().runOnMainThread([done] {
+        showRefusal(localized("web requesting"));
+        if (done) done(false, Value());
+    });
+}
+
+// New characters come with equipment that doesn't know its wearer yet.
+void takeNewRole(const ServerReply& reply) {
+    JsonParser::parseNewRoleData(reply.body, "role");
+}
+
+}  // namespace
+
+void WebServersCustom::sendCustomMsg(const std::string& messageId, const Value& value,
+                                     const Done<const Value&>& done) {
+    if (std::exchange(s_isCustomMsgOpen, true)) return refuseSecondMessage(done);
+    const auto take = [=](const ServerReply& reply) { takeCustomReply(reply, messageId, done); };
+    ServerRequest("on_custom", JsonCreator::getCustomMsgJson(messageId.c_str(), value),
+                  {Failure::silent, silenceOf(messageId)}, take, take)
+        .send();
+}
+
+void WebServersCustom::sendCustomMsg(const std::string& functionName, const ValueMap& values,
+                                     const Done<const Value&>& done, bool usesPaymentServer) {
+    const bool isNewRole = functionName == "role/fragment";
+    const auto take = [=](const ServerReply& reply) {
+        if (isNewRole) takeNewRole(reply);
+        Value result;
+        JsonParser::parseCustomResult(reply.body, result);
+        JsonParser::parseCharPropsAndPower(reply.body);
+        if (isNewRole && reply.isOk()) {
+            localFixedRecord();
+            GlobalObservableCenter::getInstance()->notifyRecordReloaded();
+        }
+        if (done) done(reply.isOk(), result);
+    };
+    const auto server = usesPaymentServer ? ServerFunction::Server::payment : ServerFunction::Server::game;
+    ServerRequest({functionName, server}, JsonCreator::getCustomDictJson(values),
+                  {Failure::notice, silenceOf(functionName)}, take, take)
+        .send();
+}
+
+void WebServersCustom::reqManualEx(const std::string& functionName, const ValueMap& values,
+                                   const Done<const JsonDocument&, const std::string&>& done, bool isRetrying,
+                                   const std::optional<Silence>& silence) {
+    const auto take = [done](const ServerReply& reply) {
+        JsonDocument document;
+        parseJson(reply.body, document);
+        done(reply.isOk(), document, reply.code);
+    };
+    ServerRequest(
+        functionName, JsonCreator::getCustomDictJson(values),
+        {isRetrying ? Failure::retryAlways : Failure::notice, silence ? *silence : silenceOf(functionName)},
+        take, take)
+        .readFirst(JsonParser::parseCharPropsAndPower)
+        .on(RET_ORE_STEAL_GUARDING, take)
+        .on(RET_ORE_STEAL_BE_CLAIMED, take)
+        .send();
+}
+
+void WebServersCustom::reqManual(const std::string& functionName, const ValueMap& values,
+                                 const Done<const JsonValue&, const std::string&>& done, bool isRetrying,
+                                 const std::optional<Silence>& silence) {
+    reqManualEx(functionName, values, done, isRetrying, silence);
+}
+
+int WebServersCustom::addCustomHook(const std::string& name, const CustomHook& hook) {
+    addHook(hookMap(), name, hook);
+    return hookMap()[name].back().id;
+}
+
+void WebServersCustom::removeCustomHook(const std::string& name, int id) {
+    std::vector<Hook>& hooks = hookMap()[name];
+    std::erase_if(hooks, [id](const Hook& hook) { return hook.id == id; });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,78 @@
+// Characters and their formation.
+#include "server/functions/WebServersGrowth.h"
+#include "core/files/ResourceFiles.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "server/record/deed.h"
+#include "server/transport/ServerRequest.h"
+
+namespace Orvanta {
+
+void WebServersGrowth::reborn(int charInstanceId, const std::string& stageId, int count,
+                              const CodeDone<bool, int>& done) {
+    ServerRequest("reborn", JsonCreator::getJsonOfReborn(charInstanceId, stageId, count),
+                  {Failure::retry, deed}, JsonParser::getRebornData, done)
+        .send();
+}
+
+void WebServersGrowth::getFreeRebornTimes(const CodeDone<int, int>& done) {
+    if (isOfflineVer()) return done("", 0, GameRecord::getInstance()->getFreeRebornTimes());
+    ServerRequest("getFreeRebornTimes", "", {Failure::resend, harmless}, JsonParser::getFreeRebornTimes, done)
+        .send();
+}
+
+void WebServersGrowth::updateCharLevAndExp(int charInstanceId, int level, float exp, const Done<>& done) {
+    ServerRequest("updateCharLevAndExp", JsonCreator::getCharLevAndExpJson(charInstanceId, level, exp),
+                  {Failure::retry, harmless}, ignoreBody, done)
+        .send();
+}
+
+// The price is taken also when the server refuses the character.
+void WebServersGrowth::uploadRole(int charInstanceId, const std::string& infoId, const Done<>& done) {
+    if (isOfflineVer()) {
+        if (done) done(true);
+        return;
+    }
+    ServerRequest("uploadFirstRole", JsonCreator::getUploadFirstRoleJson(charInstanceId, infoId),
+                  {Failure::retry, deed}, ignoreBody, done)
+        .readFirst(JsonParser::parseUnlockRoleResult)
+        .sendAgainBy([=] { uploadRole(charInstanceId, infoId, done); })
+        .send();
+}
+
+void WebServersGrowth::unlockPolicy(const std::string& chartId, const Done<>& done) {
+    RecordHelper::getInstance()->createPolicyData(chartId);
+    if (isOfflineVer()) return done(true);
+    ServerRequest("unlockPolicy", JsonCreator::getUnlockPolicyJson(), {Failure::retry, harmless}, ignoreBody,
+                  done)
+        .sendAgainBy([=] { unlockPolicy(chartId, done); })
+        .send();
+}
+
+void WebServersGrowth::updateCharPolicyMapData(const Done<>& done) {
+    const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
+    if (!leader) return done(false);
+    ServerRequest("updateCharPolicyMapData", JsonCreator::getPolicyMapDataJson(*leader),
+                  {Failure::retry, harmless}, ignoreBody, done)
+        .sendAgainBy([done] { updateCharPolicyMapData(done); })
+        .send();
+}
+
+// Sent again, it takes the older form.
+void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
+    ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
+                  {Failure::retry, harmless}, JsonParser::parseCharPropsAndPower, done)
+        .sendAgainBy([done] { updateCharPolicyMapData(done); })
+        .send();
+}
+
+// The answer to a formation, also to the present one, tells them.
+void WebServersGrowth::refreshProperties(const Done<>& done) {
+    ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(StageType::Normal),
+                  {Failure::silent, harmless}, JsonParser::parseCharPropsAndPower, done)
+        .send();
+}
+
+}  // namespace Orvanta

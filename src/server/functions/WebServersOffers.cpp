@@ -1,0 +1,96 @@
+// Offers and events: their draws, the seven-day targets, the first charge, welfare cards and the carnival.
+#include "server/functions/WebServersOffers.h"
+#include "player/notices/GlobalObservableCenter.h"
+#include "record/GameRecord.h"
+#include "record/types/ActivityReply.h"
+#include "server/functions/FeatureRequests.h"
+
+namespace Orvanta {
+namespace {
+
+void takeLuckyDraws(const std::string& body, std::vector<LuckyGachaResult>& draws, ActivityReply& told) {
+    told = JsonParser::parseLuckyGachaActivityResult(body, draws);
+    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
+}
+
+void takeChargeDraw(const std::string& body, ValueMap& values) {
+    JsonParser::parseCustomDict(body, values);
+    const auto gold = values.find("get_gold");
+    GameRecord::getInstance()->addGoldCoin(gold == values.end() ? 0 : gold->second.asInt());
+}
+
+}  // namespace
+
+void WebServersOffers::luckyActivityGacha(
+    int times, const Done<const std::vector<LuckyGachaResult>&, const ActivityReply&>& done) {
+    ServerRequest("activityGacha", JsonCreator::getOneIntJson("gachaTimes", times), {Failure::notice, deed},
+                  takeLuckyDraws, done)
+        .send();
+}
+
+void WebServersOffers::chargeActivityGacha(const ValueMap& values, const Done<const ValueMap&>& done) {
+    ServerRequest("chargeGacha", JsonCreator::getCustomDictJson(values), {Failure::notice, deed},
+                  takeChargeDraw, done)
+        .send();
+}
+
+void WebServersOffers::openSevenDayTarget(const Done<>& done) {
+    ServerRequest("openSevenDayTarget", "", {Failure::retry, harmless},
+                  JsonParser::parseOpenSevenDayTargetData, done)
+        .send();
+}
+
+void WebServersOffers::getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLimit,
+                                               const Done<const std::string&>& done) {
+    const auto take = [=](const std::string& body, std::string& rewardId) {
+        JsonParser::parseGetSevenDayTargetRewardData(body, dayIndex, dataIndex, rewardId);
+    };
+    ServerRequest("getSevenDayTargetReward",
+                  JsonCreator::getSevenDayTargetRewardJson(dayIndex, dataIndex, isLimit),
+                  {Failure::retry, deed}, take, done)
+        .send();
+}
+
+void WebServersOffers::getSevenDayFinalReward(const Done<const std::string&>& done) {
+    ServerRequest("getSevenDayFinalReward", "", {Failure::retry, deed},
+                  JsonParser::parseGetSevenDayFinalRewardData, done)
+        .send();
+}
+
+void WebServersOffers::getFirstChargeReward(const std::string& giftId, const Done<const Texts&>& done) {
+    ServerRequest("getFirstChargeReward", JsonCreator::getOneStringJson("gift_id", giftId),
+                  {unlessUnattended(Failure::retry), deed}, JsonParser::parseFirstChargeRewardData, done)
+        .send();
+}
+
+void WebServersOffers::getFulikaReward(bool withBuyReward, int type, const Done<const Texts&>& done) {
+    const auto take = [=](const std::string& body, Texts& rewards) {
+        JsonParser::parseFuliRewardData(withBuyReward, body, rewards);
+    };
+    ServerRequest("serverCard/getReward", JsonCreator::getOneIntJson("type", type),
+                  {unlessUnattended(Failure::retry), deed}, take, done)
+        .send();
+}
+
+void WebServersOffers::getCarnivalInfo(const Done<>& done) {
+    ServerRequest("carnival/info", "", {unlessUnattended(Failure::retry), harmless},
+                  JsonParser::parseCarnivalInfoData, done)
+        .send();
+}
+
+void WebServersOffers::getCarnivalReward(const std::string& type, int index, const Done<const Texts&>& done) {
+    const auto take = [=](const std::string& body, Texts& rewards) {
+        JsonParser::parseCarnivalRewardData(type, index, body, rewards);
+    };
+    ServerRequest("carnival/getTaskReward", JsonCreator::getCarnivalRewardDataJson(type, index),
+                  {unlessUnattended(Failure::retry), deed}, take, done)
+        .send();
+}
+
+void WebServersOffers::getCarnivalFinalReward(const Done<const Texts&>& done) {
+    ServerRequest("carnival/getFinalReward", "", {unlessUnattended(Failure::retry), deed},
+                  JsonParser::parseCarnivalRewardFinalData, done)
+        .send();
+}
+
+}  // namespace Orvanta

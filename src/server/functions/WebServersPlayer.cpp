@@ -1,0 +1,57 @@
+// The player's name, tutorial and mails.
+#include "server/functions/WebServersPlayer.h"
+#include "player/rules/GuideStatus.h"
+#include "record/GameRecord.h"
+#include "record/types/MailData.h"
+#include "server/ServerSession.h"
+#include "server/functions/FeatureRequests.h"
+#include "server/pending/CacheWebserversData.h"
+
+namespace Orvanta {
+
+void WebServersPlayer::setRecordName(const std::string& name, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("setRecordName", JsonCreator::getSetRecordNameJson(name), {Failure::resend, harmless},
+                  ignoreBody, done)
+        .send();
+}
+
+void WebServersPlayer::uploadGuideStatusMap(const Done<>& done) {
+    checkCompleteGuideStatus();
+    if (answersOffline(done, true)) return;
+    const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
+    // It waits until the server has it: the next login may be another player's.
+    saveCacheGuideStatusMap();
+    const auto settle = [body,
+                         session = CacheWebserversData::getInstance()->getSession()](const std::string&) {
+        CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+        if (session == waiting.getSession()) waiting.removeOper(OPTYPE_GUIDE_MAP, body);
+    };
+    ServerRequest("uploadGuideStatus", body, {Failure::silent, harmless}, settle, done).send();
+}
+
+void WebServersPlayer::getOneMailReward(const std::string& mailId, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId), {Failure::retry, deed}, ignoreBody,
+                  done)
+        .send();
+}
+
+void WebServersPlayer::getAllMailReward(const Done<bool>& done) {
+    if (answersOffline(done, true, true)) return;
+    const auto hear = [](const std::string&, bool& isHeard) { isHeard = true; };
+    ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::retry), deed}, hear, done)
+        .tellArrivalBy([done] { tell(done, true, false); })
+        .send();
+}
+
+void WebServersPlayer::updateMailDataMap(const Done<>& done) {
+    const ServerSession::MailMap& mails = GameRecord::getInstance()->m_mailDataMap;
+    if (mails.empty() || isOfflineVer()) return tell(done, true);
+    ServerRequest("updateMailDataMap", JsonCreator::getMailDataMapJson(mails), {Failure::retry, harmless},
+                  ignoreBody, done)
+        .sendAgainBy([done] { updateMailDataMap(done); })
+        .send();
+}
+
+}  // namespace Orvanta

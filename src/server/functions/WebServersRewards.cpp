@@ -1,0 +1,72 @@
+// Rewards to claim: codes, first clears, signing in, boxes, and time online and away.
+#include "server/functions/WebServersRewards.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "player/notices/GlobalObservableCenter.h"
+#include "server/functions/FeatureRequests.h"
+
+namespace Orvanta {
+namespace {
+
+RewardSummary takeRewards(const std::string& body, bool showsObtained) {
+    RewardSummary rewards = JsonParser::parseRewardGet(body);
+    if (showsObtained)
+        for (const auto& [id, count] : rewards) OverlapHint::showGetItem("", id, count);
+    GlobalObservableCenter::getInstance()->notifyEnergyChanged();
+    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
+    return rewards;
+}
+
+}  // namespace
+
+void WebServersRewards::claimRedeemCodeReward(const std::string& name, const std::string& code,
+                                              bool showsObtained,
+                                              const Done<const std::map<std::string, int>&>& done) {
+    const auto take = [=](const std::string& body, RewardSummary& rewards) {
+        rewards = takeRewards(body, showsObtained);
+    };
+    ServerRequest("redeemCodeReward", JsonCreator::getCustomDictJson({{"name", name}, {"code", code}}),
+                  {Failure::notice, deed}, take, done)
+        .send();
+}
+
+void WebServersRewards::claimFirstBloodReward(const std::string& stageName, const std::string& stageType,
+                                              bool showsObtained, const Done<>& done) {
+    const auto take = [=](const std::string& body) { takeRewards(body, showsObtained); };
+    ServerRequest("stage/extraReward",
+                  JsonCreator::getCustomDictJson({{"stageName", stageName}, {"stageType", stageType}}),
+                  {Failure::notice, deed}, take, done)
+        .send();
+}
+
+void WebServersRewards::getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("getSignDayReward", JsonCreator::getSignDayRewardJson(rewardId, rewardNumRate),
+                  {unlessUnattended(Failure::retry), deed}, ignoreBody, done)
+        .send();
+}
+
+void WebServersRewards::getSignWeekRewards(int index, const Done<>& done) {
+    const auto take = [](const std::string& body) { takeRewards(body, true); };
+    ServerRequest("getSignWeekRewards", JsonCreator::getIndexJson(index), {Failure::notice, deed}, take, done)
+        .send();
+}
+
+void WebServersRewards::openTreasureBox(const std::string& boxId, int openNum,
+                                        const Done<const Texts&>& done) {
+    ServerRequest("openTreasureBox", JsonCreator::getOpenTreasureDataJson(boxId, openNum),
+                  {Failure::retryToldOnTapIfUnreached, deed}, JsonParser::parseOpenTreasureBoxData, done)
+        .send();
+}
+
+void WebServersRewards::getOnlineReward(const Done<const std::string&>& done) {
+    ServerRequest("getOnlineReward", "", {Failure::retry, deed}, JsonParser::parseOnlineRewardData, done)
+        .send();
+}
+
+void WebServersRewards::getOfflineReward(const std::string& type, bool isDouble, const Done<>& done) {
+    ServerRequest("getOfflineReward", JsonCreator::getOfflineRewardJson(type, isDouble),
+                  {Failure::retry, deed}, JsonParser::parseOfflineRewardData, done)
+        .send();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,103 @@
+#include "server/record/RecordInPlay.h"
+
+#include "record/GameRecord.h"
+#include "record/KeptMainTeam.h"
+#include "record/RecordHelper.h"
+#include "record/StageRecordManager.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
+#include "server/ServerSession.h"
+#include "server/pending/CacheWebserversData.h"
+#include "server/pending/applyWaitingChanges.h"
+#include "server/record/RecordWatch.h"
+
+namespace Orvanta {
+namespace {
+
+// What the player has chosen for the next fight: the servers hear of it when that begins, or a window closes.
+class Choices {
+public:
+    void restore() const {
+        GameRecord& record = *GameRecord::getInstance();
+        // Else another phone may have changed the team.
+        if (!m_isTeamKept) record.m_curRoleIdMap[StageType::Normal] = m_team;
+        for (int slot = 0; slot < std::ssize(m_aids); ++slot) record.setCurAidId(m_aids[slot], slot);
+        GameRecord::s_curItemId = m_item;
+        m_stages.m_curSectionIdx = m_chapter;
+        m_stages.m_CurSectionDif = m_difficulty;
+        m_stages.m_UnlockStageName = m_unlockedStages;
+        m_stages.m_UnlockSectionIdx = m_unlockedChapter;
+    }
+
+private:
+    StageRecordManager& m_stages = *StageRecordManager::getInstance();
+    const std::vector<int> m_team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
+    const bool m_isTeamKept = m_team == KeptMainTeam::getInstance()->ids;
+    const std::array<int, 3> m_aids = GameRecord::getInstance()->m_curAidId;
+    const std::string m_item = GameRecord::s_curItemId;
+    const int m_chapter = m_stages.m_curSectionIdx;
+    const SectionDifficulty m_difficulty = m_stages.m_CurSectionDif;
+    // The map hasn't shown them yet.
+    const std::vector<std::string> m_unlockedStages = m_stages.m_UnlockStageName;
+    const int m_unlockedChapter = m_stages.m_UnlockSectionIdx;
+};
+
+// Who is tried out in a battle or lent for it, with the pieces: no server knows of them.
+class Guest {
+public:
+    Guest() {
+        const GameRecord& record = *GameRecord::getInstance();
+        const int guest = record.getIsInChangeRoleIdMode() ? record.m_changeRoleCharId : record.m_demoCharId;
+        for (const auto& [id, character] : record.m_characterDataMap)
+            if (id == guest) m_character.emplace(id, character);
+        for (const auto& [id, piece] : record.m_equipDataMap)
+            if (!m_character.empty() && piece.m_equipCharInstanceId == guest) m_pieces.emplace(id, piece);
+    }
+    void restore() const {
+        bringBack(m_character, GameRecord::getInstance()->m_characterDataMap);
+        bringBack(m_pieces, GameRecord::getInstance()->m_equipDataMap);
+    }
+
+private:
+    // The server may have given the ids to a new hero meanwhile, who comes once the guest has gone.
+    template <class Map>
+    static void bringBack(const Map& lent, Map& own) {
+        for (const auto& [id, one] : lent)
+            if (!own.insert_or_assign(id, one).second) RecordWatch::getInstance()->noteWrong();
+    }
+
+    decltype(GameRecord::m_characterDataMap) m_character;
+    decltype(GameRecord::m_equipDataMap) m_pieces;
+};
+
+}  // namespace
+
+bool isRecord(const std::string& body) {
+    const Reply reply(body);
+    return reply && reply.json().IsObject() && !reply.json().ObjectEmpty();
+}
+
+void takeServerRecord(const std::string& record) {
+    JsonParser::replaceRecord(record);
+    localFixedRecord();
+    const auto lostPrice = RecordWatch::getInstance()->settle();
+    applyWaitingChanges(record);
+    if (lostPrice) lostPrice->count();
+}
+
+bool takeRecordInPlay(const std::string& record) {
+    // At the title only the login begins a session.
+    if (ServerSession::isAway() || !isRecord(record)) return false;
+    const Choices choices;
+    Guest guest;
+    takeServerRecord(record);
+    waiting().endDeed();
+    RecordHelper::getInstance()->followRecord();
+    guest.restore();
+    choices.restore();
+    CacheWebserversData::getInstance()->repeatLevels();
+    localFixedRecord();
+    return true;
+}
+
+}  // namespace Orvanta

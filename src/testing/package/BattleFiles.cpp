@@ -1,0 +1,253 @@
+// Stages, maps, logic files, spawn groups and weathers: whatever they name must exist.
+#include <filesystem>
+
+#include "battle/world/files/StageInfo.h"
+#include "battle/world/files/WorldConfigInfo.h"
+#include "battle/world/files/WorldIO.h"
+#include "battle/world/model/scenery/EnvObjectTypes.h"
+#include "battle/world/render/GameWorldRender.h"
+#include "battle/world/render/weather/WeatherConfigManager.h"
+#include "battle/world/script/WinFailedChecker.h"
+#include "config/ConfigDataManager.h"
+#include "config/StageInfoConfigManager.h"
+#include "core/files/ResourceFiles.h"
+#include "core/text/TextHelpers.h"
+#include "engine/armature/ArmatureDataManager.h"
+#include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutLoader.h"
+#include "stages/chapters/StageSpot.h"
+#include "testing/package/PackageCheck.h"
+#include "testing/package/StoryReferences.h"
+#include "testing/package/TableCells.h"
+
+using namespace Orvanta;
+
+namespace {
+
+ConfigDataManager& tables() {
+    return *ConfigDataManager::getInstance();
+}
+
+void expect(bool exists, const std::string& kind, const std::string& name) {
+    if (!exists) log("no such " + kind + ": " + name);
+}
+
+void expectFile(const std::string& file) {
+    expect(file.empty() || FileUtils::instance().fileExists(file), "file", file);
+}
+
+void expectSound(const std::string& name) {
+    expect(name.empty() || FileUtils::instance().fileExists(fullFileOfSoundEffect(name, false)), "sound",
+           name);
+}
+
+void expectNpc(const std::string& id) {
+    expect(tables().getNPCEntInfoById(id), "NPC", id);
+}
+
+void expectArmature(const std::string& file, const std::string& name) {
+    if (!file.empty()) ArmatureDataManager::instance().addFile(file);
+    expect(ArmatureDataManager::instance().getData(name) != nullptr, "armature", name);
+}
+
+void expectLayer(int tag) {
+    expect(GameWorldRender::create()->getLayer(tag), "layer", std::to_string(tag));
+}
+
+void checkScenery(const EnvParam& object) {
+    const auto type = static_cast<EnvObjectTypes>(object.type);
+    if (object.type < 0 || type > EnvObjectTypes::Custom)
+        log("no such kind of scenery: " + std::to_string(object.type));
+    else if (type == EnvObjectTypes::Armature)
+        expectArmature(object.armatureConfigFile, object.fileName);
+    else if (object.fileName.empty())
+        log(object.logicName + " has no file, or is a part of itself");
+    else
+        expectFile(object.fileName);
+
+    if (type == EnvObjectTypes::Sprite) expectFile(object.respondParam);
+    if (object.isUseScript)
+        expectFile(object.scriptFile);
+    else if (!object.scriptFile.empty())
+        expect(tables().getDropTableByID(std::atoi(object.scriptFile.c_str())), "drop table",
+               object.scriptFile);
+}
+
+void checkEntities(const std::vector<AddEntityParam>& entities) {
+    for (const AddEntityParam& entity : entities) {
+        expectNpc(entity.id);
+        expectFile(entity.scriptName);
+    }
+}
+
+void checkRoad(const WorldConfigInfo& map) {
+    if (!std::ranges::is_sorted(map.road, {}, &LandPoint::x)) log("the road doesn't run from left to right");
+    // The span of a ring moves by two screens, and must then still fill one.
+    constexpr int kShortestRing = 3 * 1136;
+    if (map.isLoop && (map.road.empty() || map.road.back().x <= kShortestRing)) log("the ring is too short");
+}
+
+void checkMap(const std::string& file) {
+    WorldConfigInfo map;
+    WorldIO::parseWorldConfigInfoFromXMLFile(file, map);
+    checkRoad(map);
+    for (const EnvParam& object : map.envObj) {
+        checkScenery(object);
+        expectLayer(object.layerTag);
+    }
+    for (const auto& [partsFile, parts] : map.customParts) std::ranges::for_each(parts, checkScenery);
+    for (const auto* set : {&map.randWeatherSet, &map.randWeatherNightSet, &map.randDayAndNightSet})
+        for (const std::string& name : *set)
+            expect(WeatherConfigManager::getInstance()->getWeatherParamByName(name), "weather", name);
+}
+
+void checkLogic(const std::string& file) {
+    WorldConfigInfo logic;
+    WorldIO::parseWorldLogicInfoFromXMLFile(file, logic);
+    checkEntities(logic.entity);
+    expectFile(logic.worldTriggerFile);
+    for (const TriggerParam& trigger : logic.trigger) expectFile(trigger.fileName);
+    std::ranges::for_each(logic.entities, expectNpc);
+    std::ranges::for_each(logic.configFiles, expectFile);
+    for (const FZParam& sign : logic.fz) {
+        expectArmature(sign.armatureConfigFile, sign.fileName);
+        expectLayer(sign.layerTag);
+        expect(tables().m_skillEffectInfoMap.contains(sign.buffId), "effect", std::to_string(sign.buffId));
+    }
+}
+
+void checkGroups(const std::string& file) {
+    const std::string name = std::filesystem::path(file).stem();
+    if (name == "entityGroup") {
+        for (const auto& [id, group] : tables().m_entityParamsMap) checkEntities(group.entities);
+        return;
+    }
+    WorldConfigInfo info;
+    WorldIO::parseWorldSpawnGroupXMLFile(name, 0, info);
+    if (info.spawnGroup[0].empty()) log("the group has nobody in it");
+    checkEntities(info.spawnGroup[0]);
+}
+
+// Nobody gets to who stands beyond the end.
+void checkPlaces(const MapMapping& map) {
+    WorldConfigInfo look, logic;
+    WorldIO::parseWorldConfigInfoFromXMLFile(map.mapFile, look);
+    WorldIO::parseWorldLogicInfoFromXMLFile(map.logicFile, logic);
+    if (look.road.empty()) return;
+    for (const AddEntityParam& entity : logic.entity)
+        if (entity.posX > look.road.back().x) log(entity.name + " stands beyond the road of " + map.mapFile);
+}
+
+void checkMapFiles(const MapMapping& map) {
+    if (!map.useRandomMap) checkPlaces(map);
+    for (const std::string& files : {map.mapFile, map.logicFile}) {
+        if (!map.useRandomMap)
+            expectFile(files);
+        else
+            for (const std::string& name : splitToStringVector(files, ","))
+                expectFile(getMapCompletePath(name));
+    }
+}
+
+bool isCondition(int type) {
+    return type >= WinFailedChecker::PlayerDied && type <= WinFailedChecker::KillSpawnGroup;
+}
+
+void checkCondition(const WinFailedParam& condition) {
+    expect(isCondition(condition.type), "condition", std::to_string(condition.type));
+    if (condition.type == WinFailedChecker::KillSpawnGroup)
+        return expect(isGroupInBattles(condition.npcName), "group", condition.npcName);
+    for (const std::string& name : splitToStringVector(condition.npcName, ","))
+        expect(isNameInBattles(name), "fighter", name);
+}
+
+// Only victories by an area, a count or a death need no `winOrFailed`.
+bool canWin(const WinFailedParam& condition) {
+    static const std::set<int> kEitherWay{WinFailedChecker::NPCDied, WinFailedChecker::NPCPos,
+                                          WinFailedChecker::Timer};
+    return condition.type != WinFailedChecker::PlayerDied && isCondition(condition.type) &&
+           (!kEitherWay.contains(condition.type) || condition.winOrFailed == WinOrFailed::Win);
+}
+
+void checkStage(const std::string& file) {
+    StageInfo stage;
+    WorldIO::loadStageInfo(file, stage);
+    if (stage.name.empty()) return;
+    const bool isOnMap = StageInfoConfigManager::getInstance()->findSectionIndexByStageName(stage.name) >= 0;
+    if (isOnMap && std::ranges::none_of(stage.winFailed, canWin)) log("nothing wins this stage");
+    const auto expectMap = [&](const std::string& id) {
+        expect(stage.mapMapping.contains(id), "map id", id);
+    };
+    expectMap(stage.simpleInfo.enterMapId);
+    expectFile(stage.stageScriptFile);
+    for (const auto& [id, map] : stage.mapMapping) checkMapFiles(map);
+    for (const auto& [name, door] : stage.door) {
+        expectMap(door.fromMapId);
+        expectMap(door.toMapId);
+    }
+    for (const SpawnGroupMapping& group : stage.spawnGroupMapping) {
+        expectMap(group.id);
+        expectFile(getSpawnGroupCompletePath(group.groupFile));
+    }
+    for (const TreasurePutInfo& treasure : stage.treasure) {
+        expectMap(treasure.putMapId);
+        checkScenery(treasure.envEle);
+    }
+    for (const WinFailedParam& condition : stage.winFailed) {
+        if (!condition.mapId.empty()) expectMap(condition.mapId);
+        checkCondition(condition);
+    }
+    for (const BossInfo& boss : stage.boss) expectMap(boss.mapId);
+    for (const auto& [mapId, hint] : stage.simpleInfo.posHint) expectMap(mapId);
+}
+
+// Each stage of a chapter stands on both its maps and has its hard form.
+void checkChapters(const std::string& file) {
+    visitCells(file, [&, maps = std::array<Node*, 2>()](const TableCell& cell) mutable {
+        if (cell.attribute != "name") return;
+        const auto fault = [&](const std::string& text) {
+            log(file + ":" + std::to_string(cell.line) + ": " + text);
+        };
+        if (cell.element == "info") {
+            const std::string map = "UI/StageChoose/" + cell.text;
+            maps = {layout_loader::load(map + ".csb"), layout_loader::load(map + "_hard.csb")};
+        } else if (cell.element == "stage") {
+            if (!FileUtils::instance().fileExists("data/stage/" + cell.text + "_Hard.xml"))
+                fault("no file data/stage/" + cell.text + "_Hard.xml");
+            for (Node* map : maps) {
+                Node* spot = map ? map->getChildByName(cell.text) : nullptr;
+                if (!spot || !StageSpot(*spot, "").isComplete())
+                    fault(cell.text + " has no place on the map" + (map ? " " + map->getName() : ""));
+            }
+        }
+    });
+}
+
+void checkWeathers(const std::string&) {
+    for (const auto& [name, weather] : WeatherConfigManager::getInstance()->getWeathers()) {
+        expectSound(weather.sound);
+        for (const DarkConfig& dark : weather.darks) {
+            expectFile(dark.fileName);
+            expectLayer(dark.layerTag);
+        }
+        for (const ParticleConfig& particles : weather.particles) {
+            expectFile(particles.fileName);
+            expectFile(particles.material);
+        }
+        std::ranges::for_each(weather.fogInfos, checkScenery);
+        if (!weather.flash.enabled) continue;
+        expectArmature(weather.flash.fileName, weather.flash.animationName);
+        expectSound(weather.flash.thunderSound);
+    }
+}
+
+const PackageCheck kBattleFiles[] = {
+    {"data/stage/*.xml", checkStage},
+    {"data/stage/sectionInfo.xml", checkChapters},
+    {"data/map/*.xml", checkMap},
+    {"data/map/*.xml", checkLogic},
+    {"data/entityGroup/*.xml", checkGroups},
+    {"data/weather/weatherConfig.xml", checkWeathers},
+};
+
+}  // namespace
