@@ -20,7 +20,7 @@ namespace Orvanta {
 
 // A tester who lets the play-test driver play.
 class DriverJourney : public TownJourney {
-protected:
+public:
     using Phase = GameCycle::Phase;
     using Plan = AutoplayRun::Plan;
 

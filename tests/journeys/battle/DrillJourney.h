@@ -11,7 +11,7 @@ namespace Orvanta {
 
 // The veteran in one of the small stages that belong to no chapter.
 class DrillJourney : public BattleJourney {
-protected:
+public:
     static constexpr int kNeverWon = -1;
 
     void begin(const std::string& stageName, int stars = kNeverWon, const Preparation& prepare = nullptr) {

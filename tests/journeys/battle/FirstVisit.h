@@ -7,7 +7,7 @@ namespace Orvanta {
 
 // The package's own stages, each met for the first time by a fighter who is a little too strong for it.
 class FirstVisit : public RoadJourney {
-protected:
+public:
     static void setLevel(Value& player, int level) {
         player["teamLevel"] = level;
         player["characterEntMap"][player["firstRoleId"].asString()]["level"] = level;

@@ -8,7 +8,7 @@ namespace Orvanta {
 
 // The veteran, in small stages that the test writes into the device's own folder.
 class OwnStage : public BattleJourney {
-protected:
+public:
     void SetUp() override {
         BattleJourney::SetUp();
         expectMissing("data/trigger/own.lua");

@@ -9,7 +9,7 @@ namespace Orvanta {
 
 // The veteran among pets, artifacts and souls.
 class CompanionJourney : public RoadJourney {
-protected:
+public:
     static void changeEntry(Value& list, int index, const std::function<void(Value&)>& change) {
         ValueList entries = list.asList();
         change(entries.at(index));

@@ -32,8 +32,6 @@ Step enter(const std::string& building, const std::string& sight);
 // A way that several rows begin with, and what this one adds.
 std::vector<Step> onward(std::vector<Step> way, const std::vector<Step>& further);
 
-inline constexpr char kVeteran[] = "@tovixveteran";
-
 // Of an account, with its request as JSON.
 struct Call {
     std::string account;

@@ -10,22 +10,6 @@ namespace Orvanta {
 // Who does the deeds of the table, with hands that its rows can lead.
 class Doer : public RestlessPlayer {
 public:
-    using Player::drag;
-    using Player::find;
-    using Player::isShown;
-    using Player::scrollTo;
-    using Player::sees;
-    using Player::tap;
-    using Player::tapAt;
-    using Player::tapHastily;
-    using Player::tapInWorld;
-    using Player::tapItem;
-    using Player::topWindow;
-    using Player::typeInto;
-    using Player::wait;
-    using Player::waitFor;
-    using Player::waitUntil;
-
     // The hero needs no strength for this.
     void fellEnemiesUntil(const std::function<bool()>& isOver) { fellUntil(true, isOver); }
     void fallUntil(const std::function<bool()>& isOver) { fellUntil(false, isOver); }
@@ -33,7 +17,6 @@ public:
     // Most of a long time passes unwatched.
     void rest(float seconds);
 
-protected:
     // Into the town, with what the row prepares.
     void prepare(const Deed& deed);
     // And as far as its last tap.

@@ -12,7 +12,7 @@ namespace Orvanta {
 
 // The veteran among other players.
 class GuildJourney : public TownJourney {
-protected:
+public:
     static GuildMgr& guild() { return *GuildMgr::getInstance(); }
     static bool isDotOn(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
 

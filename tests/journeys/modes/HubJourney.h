@@ -13,7 +13,7 @@ namespace Orvanta {
 
 // The veteran at the hub of the special modes, and in their battles.
 class HubJourney : public RoadJourney {
-protected:
+public:
     // All three characters in the main team.
     void enterTown(const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {

@@ -12,7 +12,7 @@ namespace Orvanta {
 // The veteran with two characters, whose sides are red, yellow, blue and green from the top, and the reverse.
 // Slots 1 to 4 lie above, right of, below and left of the centre.
 class FormationJourney : public TownJourney {
-protected:
+public:
     using Board = std::map<int, int>;
     static constexpr int kLeader = 1;
     static constexpr int kSecond = 50;

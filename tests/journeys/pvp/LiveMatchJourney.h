@@ -13,7 +13,7 @@ namespace Orvanta {
 
 // A player of a live match.
 class LiveMatchJourney : public TownJourney {
-protected:
+public:
     using State = MultiPlayDelegate::State;
 
     static MultiPlayDelegate& match() { return *MultiPlayDelegate::getInstance(); }

@@ -12,7 +12,7 @@ namespace Orvanta {
 
 // A veteran among the shops, and what he owns.
 class ShopJourney : public Resident {
-protected:
+public:
     static int countOf(const std::string& itemId) { return record().getItemInfoItemCount(itemId); }
 
     // With these members of a JSON object in place of the veteran's.

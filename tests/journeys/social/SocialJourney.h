@@ -13,7 +13,7 @@ namespace Orvanta {
 
 // The veteran in the town, among other players.
 class SocialJourney : public BattleJourney {
-protected:
+public:
     static ChatService& service() { return ChatService::instance(); }
     static bool hasNotice(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
 

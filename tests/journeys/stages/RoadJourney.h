@@ -9,7 +9,7 @@ namespace Orvanta {
 
 // A player on the main road: between town, map, stage window and battle.
 class RoadJourney : public BattleJourney {
-protected:
+public:
     // The veteran, so far and in the town, with a fighter who makes short work of them.
     void enterAfterStage(int count, const Preparation& prepare = nullptr);
 

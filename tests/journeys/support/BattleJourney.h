@@ -10,7 +10,7 @@ namespace Orvanta {
 
 // A player who fights, with one finger on the battle's controls.
 class BattleJourney : public Journey {
-protected:
+public:
     using Condition = std::function<bool()>;
 
     static GameFrame& battle() { return *GameFrame::s_pCurFrame; }

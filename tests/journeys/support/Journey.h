@@ -15,10 +15,14 @@ class DirectLink;
 class GameApplication;
 class GameServer;
 
+// Accounts as the server knows them: these two, and the townsfolk, such as "juno".
+inline constexpr const char* kVeteran = "@tovixveteran";
+inline constexpr const char* kOther = "@tovixother";
+
 // The whole game on a fresh device, as `play` starts it, with the stand-in server in the same process and
 // stopped clocks. The game starts once in a process, so each journey needs its own, as ctest gives it.
 class Journey : public Player {
-protected:
+public:
     // Changes a player's record on the server.
     using Preparation = std::function<void(Value& player)>;
 
@@ -74,9 +78,6 @@ protected:
     Value onServer(const std::string& account = "");
     void changeOnServer(const Preparation& change, const std::string& account = "");
 
-    // Accounts as the server knows them: these two, and the townsfolk, such as "juno".
-    static constexpr const char* kVeteran = "@tovixveteran";
-    static constexpr const char* kOther = "@tovixother";
     // Hazel, the account "other": a second player who has come as far as the veteran.
     void bringHazel();
     // What another player's game would ask the server for, meanwhile. Answers "done", or the text or else the
@@ -117,7 +118,7 @@ private:
 
 // In the town, past the tutorial, with every function open and enough of everything.
 class Veteran : public Journey {
-protected:
+public:
     void SetUp() override {
         Journey::SetUp();
         enterAs("veteran");

@@ -13,7 +13,7 @@ namespace Orvanta {
 
 // The eyes and fingers of a journey. What a player couldn't do ends the test, and says what was in the way.
 class Player : public EngineTest {
-protected:
+public:
     using Place = Target::Place;
     static constexpr float kJourneyFrame = 1.0f / 30;
     // Seconds that a player waits for something to come.

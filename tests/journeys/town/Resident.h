@@ -6,7 +6,7 @@ namespace Orvanta {
 
 // Somebody who lives in the town: pays, claims, draws and sleeps there.
 class Resident : public HubJourney {
-protected:
+public:
     // After a scene or a login.
     void waitForTown();
     // In the charge shop, from the town and back.

@@ -13,7 +13,7 @@ namespace Orvanta {
 
 // A player in the town.
 class TownJourney : public Journey {
-protected:
+public:
     static MainTownScene& town() { return *MainTownScene::getSelf(); }
     static float cameraX() { return town().getWorld()->getRender()->getPositionX(); }
 

@@ -15,31 +15,6 @@ namespace Orvanta {
 // Somebody who comes every day. He does all by taps, and fights by the automatic fight.
 class DailyPlayer : public OneLife {
 public:
-    using OneLife::goToTown;
-    using OneLife::record;
-    using Player::find;
-    using Player::isShown;
-    using Player::numberOf;
-    using Player::scrollTo;
-    using Player::tap;
-    using Player::tapAt;
-    using Player::tapInWorld;
-    using Player::textOf;
-    using Player::topWindow;
-    using Player::typeInto;
-    using Player::wait;
-    using Player::waitFor;
-    using Player::waitUntil;
-    using Resident::chooseEvent;
-    using Resident::claimMails;
-    using Resident::closeAll;
-    using Resident::drawInTavern;
-    using Resident::hasDot;
-    using Resident::leaveWindowsAbove;
-    using Resident::takeGifts;
-    using Resident::visitArena;
-    using Resident::waitForTown;
-
     // A window, by its button in the town.
     void open(const std::string& button);
     // Taps as long as the server hears one of these functions from it, and closes what else that opens.
@@ -65,7 +40,6 @@ public:
     // From the window before a fight, with the strongest.
     void setOut(const std::string& button);
 
-protected:
     void SetUp() override;
     // Anew in each run of the game.
     void watchServer();

@@ -6,7 +6,7 @@ namespace Orvanta {
 
 // Nothing is prepared: the player has what the game gives, and does what its guides ask. Nobody waits a day.
 class OneLife : public Resident {
-protected:
+public:
     static constexpr int kLastStage = 20;
     static int countStagesWon();
     static bool isInTown();

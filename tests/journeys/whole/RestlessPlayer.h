@@ -16,7 +16,7 @@ inline auto chooseSeeds(int usual) {
 // Taps, drags, holds and presses keys at random, with a liking for what it hasn't touched yet, and often
 // faster than the animations.
 class RestlessPlayer : public TownJourney {
-protected:
+public:
     void seed(unsigned seed) { m_chance.seed(seed); }
     bool happens(double probability) { return std::bernoulli_distribution(probability)(m_chance); }
     template <class List>
