@@ -7,7 +7,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "engine/base/Random.h"
 #include "engine/io/FileUtils.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "testing/autoplay/GameCycle.h"
 #include "testing/autoplay/ResultLog.h"
@@ -19,7 +19,7 @@
 namespace Orvanta {
 
 // A tester who lets the play-test driver play.
-class DriverJourney : public TownJourney {
+class DriverJourney : public Journey {
 public:
     using Phase = GameCycle::Phase;
     using Plan = AutoplayRun::Plan;
@@ -27,7 +27,7 @@ public:
     static inline const std::string kTester = AutoplayRun::getAccount(Plan::game);
 
     void SetUp() override {
-        TownJourney::SetUp();
+        Journey::SetUp();
         // The driver asks by itself, and takes a refused claim for made.
         askWithoutWindows();
     }

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 // The package's own stages, each met for the first time by a fighter who is a little too strong for it.
-class FirstVisit : public RoadJourney {
+class FirstVisit : public Journey {
 public:
     static void setLevel(Value& player, int level) {
         player["teamLevel"] = level;

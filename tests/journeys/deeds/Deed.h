@@ -14,10 +14,12 @@ class Doer;
 
 // A tap on a target, or what else the player does there.
 struct Step {
-    Step(const char* target, Target::Place place = Target::Place::current());
+    Step(const char* target, Place place = Place::current());
     Step(const Target& target);
     template <std::invocable<Doer&> Act>
     Step(Act act) : act(std::move(act)) {}
+    template <std::invocable Act>
+    Step(Act act) : act([act](Doer&) { act(); }) {}
 
     std::function<void(Doer& player)> act;
 };

@@ -2,7 +2,7 @@
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/notices/NoCoinSkipLayer.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "record/StageRecordManager.h"
 #include "stages/chapters/LastStageHint.h"
 #include "stages/chapters/StageChestNode.h"
@@ -11,7 +11,7 @@ namespace Orvanta {
 
 namespace {
 
-using ChapterMap = RoadJourney;
+using ChapterMap = Journey;
 
 TEST_F(ChapterMap, EachWinOpensTheNextStageAndTheLastOneTheNextChapter) {
     enterAfterStage(1);

@@ -3,8 +3,8 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "engine/io/FileUtils.h"
-#include "journeys/support/BattleJourney.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Battle.h"
+#include "journeys/support/Town.h"
 #include "record/StageRecordManager.h"
 #include "record/types/OnlineFakePlayerInfo.h"
 #include "server/pending/CacheWebserversData.h"
@@ -19,8 +19,8 @@
 namespace Orvanta {
 namespace {
 
-using Town = TownJourney;
-using MainRoad = BattleJourney;
+using Town = Journey;
+using MainRoad = Journey;
 
 TEST_F(Town, AWindowThatArrivesWhileThePlayerLeavesOpensInTheNextScene) {
     enterAs("veteran");

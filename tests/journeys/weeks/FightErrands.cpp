@@ -50,7 +50,7 @@ void returnToTheTop(DailyPlayer& player) {
         if (player.isShown("resetBtn")) player.tap("resetBtn");
     }
     if (player.isShown("sweep-bwl")) player.tap("sweep-bwl");
-    if (DailyPlayer::topWindow<TowerSweepUI>()) {
+    if (topWindow<TowerSweepUI>()) {
         player.rest(kLongestSweep);
         player.waitFor("get-bwl", 60);
         player.tap("get-bwl");

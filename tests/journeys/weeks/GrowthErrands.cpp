@@ -36,7 +36,7 @@ bool raiseSkills(DailyPlayer& player) {
         for (const auto& [skill, level] : std::vector(heroOf(player, hero).m_saveSkillMap)) {
             if (player.textOf(skill + "/levelUpBtn") != "Advance") continue;
             player.tap(skill + "/levelUpBtn");
-            if (DailyPlayer::topWindow<SkillAdvanceLayer>())
+            if (topWindow<SkillAdvanceLayer>())
                 hasRisen |= player.press("advanceBtn", {"skillAdvance"}, 1);
             player.leaveWindowsAbove(1);
         }
@@ -55,7 +55,7 @@ bool recruit(DailyPlayer& player) {
     for (const char* kind : {"mark-1-btn", "mark-2-btn", "mark-3-btn"}) {
         player.tap(kind);
         std::vector<std::string> waiting;
-        for (Node* dot : Screen::findIn(*DailyPlayer::topWindow(), "_TopRightNoticeSpr"))
+        for (Node* dot : Screen::findIn(*topWindow(), "_TopRightNoticeSpr"))
             if (const std::string id = dot->getParent()->getName(); !id.starts_with("mark-"))
                 waiting.push_back(id);
         for (const std::string& id : waiting) {
@@ -106,7 +106,7 @@ Target pieceOf(int id) {
         const auto* box = dynamic_cast<ItemBoxWithText*>(&node);
         return box && box->m_cellData.equipInstanceId == id;
     };
-    return {"piece " + std::to_string(id), isIt, Target::Place::current()};
+    return {"piece " + std::to_string(id), isIt, Place::current()};
 }
 
 bool strengthen(DailyPlayer& player) {
@@ -156,10 +156,10 @@ bool studyManuals(DailyPlayer& player) {
     constexpr int kSlots = 5;
     bool hasGrown = false;
     player.open("dhammaBtn");
-    const RefPtr window(DailyPlayer::topWindow());
+    const RefPtr window(topWindow());
     for (int manual = 1; manual <= kManuals; ++manual) {
         player.tap("d-" + std::to_string(manual) + "-ib");
-        if (DailyPlayer::topWindow() != window) break;
+        if (topWindow() != window) break;
         for (int slot = 1; slot <= kSlots; ++slot) {
             player.tap("s-" + std::to_string(slot) + "-ib");
             if (player.isShown("combine-bwl"))

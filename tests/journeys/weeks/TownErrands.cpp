@@ -53,7 +53,7 @@ bool drawCards(DailyPlayer& player) {
     constexpr int kFreeDraws = 5;
     const auto draw = [&](const char* button) {
         player.tap(button);
-        player.waitUntil([] { return DailyPlayer::topWindow<GatyaResultLayer>(); });
+        player.waitUntil([] { return topWindow<GatyaResultLayer>(); });
         player.wait(2.5f);
         player.tap("AgainBtn");
         player.closeAll();
@@ -232,7 +232,7 @@ bool drawTheLimitedOne(DailyPlayer& player) {
     if (!player.isShown("timeLimitedCharGachaBtn")) return false;
     player.open("timeLimitedCharGachaBtn");
     player.tap("one-btn");
-    player.waitUntil([] { return DailyPlayer::topWindow<GatyaResultLayer>(); });
+    player.waitUntil([] { return topWindow<GatyaResultLayer>(); });
     player.wait(2.5f);
     player.tap("AgainBtn");
     player.closeAll();
@@ -242,7 +242,7 @@ bool drawTheLimitedOne(DailyPlayer& player) {
 void enterGuild(DailyPlayer& player) {
     const auto isInYard = [&] { return player.isShown("zawuBtnDoor"); };
     player.tapInWorld("gangDoor");
-    player.waitUntil([&] { return isInYard() || DailyPlayer::topWindow<GuildViewUI>(); }, 30);
+    player.waitUntil([&] { return isInYard() || topWindow<GuildViewUI>(); }, 30);
     player.wait(1);
     if (isInYard()) return;
     player.tap(beside("OpenGate", "request-bwl"));

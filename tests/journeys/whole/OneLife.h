@@ -1,11 +1,11 @@
 #pragma once
 
-#include "journeys/town/Resident.h"
+#include "journeys/support/Town.h"
 
 namespace Orvanta {
 
 // Nothing is prepared: the player has what the game gives, and does what its guides ask. Nobody waits a day.
-class OneLife : public Resident {
+class OneLife : public Journey {
 public:
     static constexpr int kLastStage = 20;
     static int countStagesWon();

@@ -74,7 +74,7 @@ bool isAtHome() {
     return town && town->isRunning() && town->getPlayer() && ModuleUI::s_waitingStack.empty() &&
            !Director::instance().isSceneChangePending() &&
            !DramaManager::getGlobalDramaManager()->isDramaPlaying() &&
-           Screen::findAll({"a tooltip", isTooltip, Target::Place::current()}).empty();
+           Screen::findAll({"a tooltip", isTooltip, Place::current()}).empty();
 }
 
 }  // namespace

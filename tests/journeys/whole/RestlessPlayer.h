@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "support/readSetting.h"
 
 namespace Orvanta {
@@ -15,7 +15,7 @@ inline auto chooseSeeds(int usual) {
 
 // Taps, drags, holds and presses keys at random, with a liking for what it hasn't touched yet, and often
 // faster than the animations.
-class RestlessPlayer : public TownJourney {
+class RestlessPlayer : public Journey {
 public:
     void seed(unsigned seed) { m_chance.seed(seed); }
     bool happens(double probability) { return std::bernoulli_distribution(probability)(m_chance); }
