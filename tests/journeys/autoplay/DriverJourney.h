@@ -8,6 +8,7 @@
 #include "engine/base/Random.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Town.h"
+#include "support/readSetting.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "testing/autoplay/GameCycle.h"
 #include "testing/autoplay/ResultLog.h"
@@ -58,11 +59,11 @@ public:
         return battles;
     }
 
-    // As the desktop program does. AUTOPLAY_SEED=7 lets it take another course.
+    // As the desktop program does. FIRST=7 lets it take another course.
     void launchUnattended(Plan plan) {
-        if (const char* seed = std::getenv("AUTOPLAY_SEED")) {
-            Random::seed(std::atoi(seed));
-            srand48(std::atoi(seed));
+        if (const int seed = readSetting("FIRST", 0)) {
+            Random::seed(seed);
+            srand48(seed);
         }
         const std::string account = AutoplayRun::getAccount(plan);
         server().getAccounts().rememberServer("@tovix" + account, 1);

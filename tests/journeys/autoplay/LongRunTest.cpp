@@ -94,10 +94,9 @@ private:
     double m_start = 0;
 };
 
-// AUTOPLAY_MINUTES=60 plays on for an hour of the game's time.
+// DAYS=8 plays on for an hour of the game's time.
 TEST_F(LongRun, LeavesNoMoreWithEachCycle) {
-    const char* minutes = std::getenv("AUTOPLAY_MINUTES");
-    const double wanted = minutes ? 60 * std::atof(minutes) : 0;
+    const int days = readSetting("DAYS", 3);
     enterAsIdleTester();
     rememberBeginning();
     double played = 0;
@@ -107,7 +106,7 @@ TEST_F(LongRun, LeavesNoMoreWithEachCycle) {
     Counts most;
     long lastKilobytes = 0;
     int cyclesOfGrowth = 0;
-    for (int number = 1; number <= 3 || cyclesOfGrowth > 0 || played < wanted; ++number) {
+    for (int number = 1; number <= days || cyclesOfGrowth > 0; ++number) {
         playCycle();
         const std::size_t battles = readBattles().size();
         EXPECT_GE(battles, 10u);

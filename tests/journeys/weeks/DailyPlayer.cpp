@@ -24,7 +24,7 @@ constexpr const char* kEnds[] = {"stage/success",   "towerFightSuccess", "succes
 }  // namespace
 
 void DailyPlayer::SetUp() {
-    OneLife::SetUp();
+    Journey::SetUp();
     watchServer();
 }
 
@@ -44,8 +44,8 @@ void DailyPlayer::playFirstEvening() {
     waitForBattle();
     fightToTheEnd();
     logIn();
-    for (int won = 0; won < kLastStage && !isTired(); ++won)
-        playUntil([&] { return countStagesWon() > won || isTired(); });
+    for (int won = 0; won < GuidedPlayer::kLastStage && !isTired(); ++won)
+        m_guided.playUntil([&] { return GuidedPlayer::countStagesWon() > won || isTired(); });
     goToTown();
 }
 

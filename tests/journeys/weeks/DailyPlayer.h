@@ -7,13 +7,13 @@
 #include <vector>
 
 #include "engine/base/Value.h"
-#include "journeys/whole/OneLife.h"
+#include "journeys/whole/GuidedPlayer.h"
 #include "record/types/SectionDifficulty.h"
 
 namespace Orvanta {
 
 // Somebody who comes every day. He does all by taps, and fights by the automatic fight.
-class DailyPlayer : public OneLife {
+class DailyPlayer : public Journey {
 public:
     // A window, by its button in the town.
     void open(const std::string& button);
@@ -46,6 +46,8 @@ public:
     // The server has changed his record.
     virtual void onChange(const ServerCall& call, const Value& before, const Value& after) = 0;
 
+    void goToTown() { m_guided.goToTown(); }
+
     // From the prologue into the town, as far as the energy goes.
     void playFirstEvening();
     int countDefeats();
@@ -67,6 +69,8 @@ private:
     static void closeWindows();
     void leaveBattle();
     void watchToTheEnd();
+
+    GuidedPlayer m_guided;
 };
 
 }  // namespace Orvanta

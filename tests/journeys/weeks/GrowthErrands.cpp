@@ -16,7 +16,7 @@ std::vector<int> listTeam(DailyPlayer& player) {
 }
 
 const CharacterData& heroOf(DailyPlayer& player, int id) {
-    return player.record().m_characterDataMap.at(id);
+    return record().m_characterDataMap.at(id);
 }
 
 void chooseHero(DailyPlayer& player, int id) {
@@ -36,12 +36,11 @@ bool raiseSkills(DailyPlayer& player) {
         for (const auto& [skill, level] : std::vector(heroOf(player, hero).m_saveSkillMap)) {
             if (player.textOf(skill + "/levelUpBtn") != "Advance") continue;
             player.tap(skill + "/levelUpBtn");
-            if (topWindow<SkillAdvanceLayer>())
-                hasRisen |= player.press("advanceBtn", {"skillAdvance"}, 1);
-            player.leaveWindowsAbove(1);
+            if (topWindow<SkillAdvanceLayer>()) hasRisen |= player.press("advanceBtn", {"skillAdvance"}, 1);
+            leaveWindowsAbove(1);
         }
     }
-    player.closeAll();
+    closeAll();
     return hasRisen;
 }
 
@@ -64,7 +63,7 @@ bool recruit(DailyPlayer& player) {
             hasGrown |= player.press("info-up-bwl", {"role/fragment", "makeItemByFragmentId", "on_custom"});
         }
     }
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -76,7 +75,7 @@ bool promote(DailyPlayer& player) {
         chooseHero(player, hero);
         hasGrown |= player.press("up-bwl", {"role/advance"});
     }
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -86,7 +85,7 @@ bool readScrolls(DailyPlayer& player) {
     bool hasRead = false;
     player.open("charBtn");
     for (const int hero : listTeam(player)) {
-        if (player.record().getExpScrollCount() == 0) break;
+        if (record().getExpScrollCount() == 0) break;
         chooseHero(player, hero);
         player.tap("levelBtn");
         player.wait(1);
@@ -97,7 +96,7 @@ bool readScrolls(DailyPlayer& player) {
         hasRead |= player.press("upgrade-btn", {"useExpAddItemEx"}, 1);
         player.tap("close-btn");
     }
-    player.closeAll();
+    closeAll();
     return hasRead;
 }
 
@@ -119,7 +118,7 @@ bool strengthen(DailyPlayer& player) {
             player.tap(beside("ListView_1", pieceOf(piece)));
             hasGrown |= player.press("auto-up-bwl", {"autoStrengtheningEquip"}, 1);
         }
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -127,12 +126,12 @@ bool strengthen(DailyPlayer& player) {
 bool wearTheBest(DailyPlayer& player) {
     player.open("charBtn");
     player.tap("auto-equip-bwl");
-    player.closeAll();
+    closeAll();
     player.open("qianghuaBtn");
     player.tap("head-btns-node/2");
     player.tap("auto-up-bwl");
     const bool hasRefined = player.press("up-bwl", {"refiningEquip"}, 1);
-    player.closeAll();
+    closeAll();
     return hasRefined;
 }
 
@@ -146,7 +145,7 @@ bool forge(DailyPlayer& player) {
     const bool hasForged = player.isShown("cuihuoBtn");
     while (player.isShown("cuihuoBtn")) player.tap("cuihuoBtn");
     player.wait(5);
-    player.closeAll();
+    closeAll();
     return hasForged;
 }
 
@@ -164,12 +163,12 @@ bool studyManuals(DailyPlayer& player) {
             player.tap("s-" + std::to_string(slot) + "-ib");
             if (player.isShown("combine-bwl"))
                 player.press("combine-bwl", {"dhammaCombineMaterial", "dhammaEquipSlot"});
-            player.leaveWindowsAbove(1);
+            leaveWindowsAbove(1);
         }
         hasGrown |= player.press("forge-bwl", {"dhammaForge"}, 1);
     }
     hasGrown |= player.press("auto-btn", {"oenKeyDhammaUpgradeLevel"}, 1);
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -177,7 +176,7 @@ bool openTalents(DailyPlayer& player) {
     player.open("talentBtn");
     const bool hasOpened = player.press("auto-btn", {"activeTalent"}, 1);
     player.wait(4);
-    player.closeAll();
+    closeAll();
     return hasOpened;
 }
 
@@ -190,7 +189,7 @@ void fitGems(DailyPlayer& player) {
             player.tap("oneKeyComposeBtn");
             player.tap("GemEquipLayer/closeBtn");
         }
-        player.leaveWindowsAbove(1);
+        leaveWindowsAbove(1);
     }
 }
 
@@ -200,7 +199,7 @@ bool feedPets(DailyPlayer& player) {
     player.tap("feedBtn");
     bool hasGrown = false;
     for (const char* meal : {"feedTenBtn", "feedOneBtn"}) hasGrown |= player.press(meal, {"addPetExp"});
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -215,18 +214,18 @@ bool arrangeFormation(DailyPlayer& player) {
         player.tap(place + "/charBtn");
         const bool hasOffer = player.isShown("RandomShopConfirmLayer/confirmBtn");
         if (hasOffer) player.tap("RandomShopConfirmLayer/confirmBtn");
-        player.leaveWindowsAbove(1);
+        leaveWindowsAbove(1);
         if (!hasOffer) break;
     }
     player.tap("autoPut");
-    player.closeAll();
+    closeAll();
     return true;
 }
 
 bool wakeArtifacts(DailyPlayer& player) {
     player.open("shenqiBtn");
     const bool hasGrown = player.press("levelUpBtn", {"upgradeShenqi"});
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -242,7 +241,7 @@ bool raiseSouls(DailyPlayer& player) {
     player.tap("maxBtn");
     player.tap("de-bwl");
     if (player.isShown("confirmBtn")) player.tap("confirmBtn");
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 

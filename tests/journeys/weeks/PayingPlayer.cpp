@@ -8,12 +8,12 @@ namespace Orvanta {
 namespace {
 
 bool drawInTavern(DailyPlayer& player) {
-    for (const char* button : {"Btn2", "Btn4"}) player.drawInTavern(button);
+    for (const char* button : {"Btn2", "Btn4"}) drawInTavern(button);
     return true;
 }
 
 bool visitArena(DailyPlayer& player) {
-    player.visitArena();
+    visitArena();
     return true;
 }
 

@@ -3,15 +3,8 @@
 #include <random>
 
 #include "journeys/support/Town.h"
-#include "support/readSetting.h"
 
 namespace Orvanta {
-
-// RESTLESS_SEEDS=200 plays more of them, RESTLESS_FIRST=1000 others.
-inline auto chooseSeeds(int usual) {
-    const int first = readSetting("RESTLESS_FIRST", 0);
-    return testing::Range(first, first + readSetting("RESTLESS_SEEDS", usual));
-}
 
 // Taps, drags, holds and presses keys at random, with a liking for what it hasn't touched yet, and often
 // faster than the animations.
