@@ -121,7 +121,7 @@ protected:
             });
         };
         arrive();
-        const auto enter = [this] {
+        const auto enter = [] {
             prepareModeBattle(StageType::Tower).enterTianTiStage(-1);
             waitForBattle();
         };

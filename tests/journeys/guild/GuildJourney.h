@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/EventDispatcher.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/guild/GuildMgr.h"

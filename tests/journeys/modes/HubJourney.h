@@ -2,6 +2,8 @@
 
 #include "journeys/support/Road.h"
 #include "journeys/support/Town.h"
+#include "modes/pve/PveMainScene.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 

@@ -5,6 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"

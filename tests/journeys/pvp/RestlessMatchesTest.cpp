@@ -1,6 +1,7 @@
 #include <random>
 
 #include "core/windows/AlertViewUI.h"
+#include "engine/events/EventDispatcher.h"
 #include "journeys/pvp/TwoProcesses.h"
 #include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"
 #include "modes/pvp/live/PvpResultUI.h"

@@ -1,4 +1,5 @@
 #include "config/ConfigDataManager.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/ui/ListView.h"
 #include "journeys/support/Town.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"

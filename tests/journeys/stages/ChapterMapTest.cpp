@@ -92,7 +92,7 @@ TEST_F(ChapterMap, ArrowsAndSwipesTurnOneChapterAtATime) {
         slideTo({568 + dx, 520}, 0.1f);
         lift();
     };
-    const auto shownChapter = [this] {
+    const auto shownChapter = [] {
         waitForMap();
         const auto isMap = [](Node* node) { return dynamic_cast<SectionUI*>(node); };
         EXPECT_EQ(std::ranges::count_if(StageChoose::getInstance()->getChildren(), isMap), 1);

@@ -1,4 +1,5 @@
 #include "core/text/TextHelpers.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "engine/layout/LayoutDocument.h"
 #include "engine/ui/Widget.h"

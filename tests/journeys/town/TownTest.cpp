@@ -1,7 +1,10 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/drama/DramaManager.h"
+#include "battle/world/model/GameUIWorld.h"
+#include "battle/world/render/GameWorldRender.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Battle.h"
 #include "journeys/support/Town.h"
@@ -18,6 +21,10 @@
 
 namespace Orvanta {
 namespace {
+
+float cameraX() {
+    return town().getWorld()->getRender()->getPositionX();
+}
 
 using Town = Journey;
 using MainRoad = Journey;

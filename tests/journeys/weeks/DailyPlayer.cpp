@@ -5,6 +5,7 @@
 #include "battle/ui/BattleExits.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "engine/ui/CheckBox.h"
+#include "features/characters/lists/ChooseRoleNode.h"
 #include "journeys/support/RecordRules.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"

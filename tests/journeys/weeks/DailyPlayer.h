@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/base/Value.h"
+#include "journeys/support/Town.h"
 #include "journeys/whole/GuidedPlayer.h"
 #include "record/types/SectionDifficulty.h"
 

@@ -15,12 +15,12 @@ std::vector<int> listTeam(DailyPlayer& player) {
     return team;
 }
 
-const CharacterData& heroOf(DailyPlayer& player, int id) {
+const CharacterData& heroOf(int id) {
     return record().m_characterDataMap.at(id);
 }
 
 void chooseHero(DailyPlayer& player, int id) {
-    const std::string head = "head-node/" + heroOf(player, id).m_infoId;
+    const std::string head = "head-node/" + heroOf(id).m_infoId;
     player.scrollTo(head, "head-node/content-listview");
     player.tap(head);
 }
@@ -33,7 +33,7 @@ bool raiseSkills(DailyPlayer& player) {
         chooseHero(player, hero);
         hasRisen |= player.press("one-key-up-bwl", {"uploadCacheWebserversOper"}, 1);
         // At some levels only a material helps.
-        for (const auto& [skill, level] : std::vector(heroOf(player, hero).m_saveSkillMap)) {
+        for (const auto& [skill, level] : std::vector(heroOf(hero).m_saveSkillMap)) {
             if (player.textOf(skill + "/levelUpBtn") != "Advance") continue;
             player.tap(skill + "/levelUpBtn");
             if (topWindow<SkillAdvanceLayer>()) hasRisen |= player.press("advanceBtn", {"skillAdvance"}, 1);
@@ -112,7 +112,7 @@ bool strengthen(DailyPlayer& player) {
     bool hasGrown = false;
     player.open("qianghuaBtn");
     for (const int hero : listTeam(player))
-        for (const auto& [slot, piece] : heroOf(player, hero).m_saveEquipInstanceIdMap) {
+        for (const auto& [slot, piece] : heroOf(hero).m_saveEquipInstanceIdMap) {
             if (piece < 0) continue;
             player.scrollTo(beside("ListView_1", pieceOf(piece)), "ListView_1");
             player.tap(beside("ListView_1", pieceOf(piece)));

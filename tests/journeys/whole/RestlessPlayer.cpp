@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "engine/events/EventDispatcher.h"
 #include "features/equipment/tooltips/PassingTooltip.h"
 #include "player/items/ItemBoxWithText.h"
 #include "server/WebServers.h"
