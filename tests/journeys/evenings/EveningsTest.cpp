@@ -1,4 +1,5 @@
 #include "journeys/evenings/Evening.h"
+#include "journeys/support/Chance.h"
 #include "support/chooseSeeds.h"
 #include "support/readSetting.h"
 
@@ -25,7 +26,7 @@ class Evenings : public Evening, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
         Evening::SetUp();
-        seed(GetParam());
+        chance.seed(GetParam());
     }
 
     void begin(const std::vector<const Deed*>& deeds) {

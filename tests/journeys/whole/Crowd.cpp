@@ -1,22 +1,12 @@
 #include "journeys/whole/Crowd.h"
 
-#include "testing/phone/ChatService.h"
-#include "testing/server/JsonText.h"
+#include "journeys/support/Chat.h"
 #include "testing/server/OtherPlayers.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr const char* kGuild = "Otters";
-
-std::string lineOf(const std::string& name, const std::string& text, int type = 0) {
-    return jsonOfValue(ValueMap{{"m", text}, {"t", type}, {"n", name}, {"i", 1}, {"p", 0}});
-}
-
-std::string control(const ValueMap& values) {
-    constexpr int kControl = 5;
-    return lineOf("", jsonOfValue(values), kControl);
-}
 
 }  // namespace
 

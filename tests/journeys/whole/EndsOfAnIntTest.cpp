@@ -88,7 +88,7 @@ private:
 TEST_P(EndsOfAnInt, AreBorneByEveryWindow) {
     constexpr int kRounds = 3;
     constexpr int kGesturesInARound = 70;
-    seed(71000 + GetParam());
+    chance.seed(71000 + GetParam());
     for (int round = 0; round < kRounds; ++round) {
         m_share = 0.1;
         takeRecord();

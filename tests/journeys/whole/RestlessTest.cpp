@@ -1,5 +1,6 @@
 #include "app/start/GameIniter.h"
 #include "core/text/TimeTexts.h"
+#include "journeys/support/Agreement.h"
 #include "journeys/whole/Crowd.h"
 #include "server/NetWorkTime.h"
 #include "support/chooseSeeds.h"
@@ -63,8 +64,7 @@ protected:
         EXPECT_EQ(record().m_saveCopper, player["copper"].asInt());
         EXPECT_EQ(GameRecord::getUserLevel(), player["teamLevel"].asInt());
         for (const char* kind : {"itemMap", "materialMap", "fragmentMap"})
-            for (const auto& [id, count] : player[kind].asMap())
-                EXPECT_EQ(record().getItemInfoItemCount(id), count.asInt()) << id;
+            for (const auto& [id, count] : player[kind].asMap()) EXPECT_EQ(countOf(id), count.asInt()) << id;
         for (const auto& [id, character] : player["characterEntMap"].asMap()) {
             SCOPED_TRACE("character " + id);
             ASSERT_TRUE(record().m_characterDataMap.contains(std::stoi(id)));
@@ -86,7 +86,7 @@ protected:
 };
 
 TEST_P(Restless, AlwaysFindsBackToATownThatAnswers) {
-    seed(GetParam());
+    chance.seed(GetParam());
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) makeGesture();
         goHome();
@@ -95,7 +95,7 @@ TEST_P(Restless, AlwaysFindsBackToATownThatAnswers) {
 }
 
 TEST_P(Restless, GetsThroughABadDayAtTheServer) {
-    seed(~GetParam());
+    chance.seed(~GetParam());
     server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
@@ -112,7 +112,7 @@ TEST_P(Restless, GetsThroughABadDayAtTheServer) {
 // to a bad day at the server.
 TEST_P(Restless, FindsBackHoweverLongItSleeps) {
     const bool isServerUpset = GetParam() % 2 == 1;
-    seed(31000 + GetParam());
+    chance.seed(31000 + GetParam());
     server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
@@ -130,7 +130,7 @@ TEST_P(Restless, FindsBackHoweverLongItSleeps) {
 
 // The publisher's SDK asks for a login at any moment, and the phone sleeps on the way back, too.
 TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
-    seed(70000 + GetParam());
+    chance.seed(70000 + GetParam());
     server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
@@ -154,7 +154,7 @@ TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
 TEST_P(Restless, KeepsAnEveningThatOthersCross) {
     constexpr int kRoundsAmongOthers = 2;
     const bool isServerUpset = GetParam() % 2 == 1;
-    seed(5000 + GetParam());
+    chance.seed(5000 + GetParam());
     server().setSilence(4);
     gather();
     logInAgain();
@@ -174,7 +174,7 @@ TEST_P(Restless, KeepsAnEveningThatOthersCross) {
 TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
     constexpr std::array kWindows{"charBtn",   "skillBtn", "skillBtn",  "petBtn",   "soulBtn",
                                   "shenqiBtn", "bagBtn",   "dhammaBtn", "talentBtn"};
-    seed(9000 + GetParam());
+    chance.seed(9000 + GetParam());
     for (int round = 0; round < kRounds && !HasFailure(); ++round) {
         const char* window = anyOf(kWindows);
         if (!isShown(window)) tap("buttomZoomBtn");
