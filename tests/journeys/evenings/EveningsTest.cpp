@@ -32,7 +32,7 @@ protected:
     void begin(const std::vector<const Deed*>& deeds) {
         prepareFor(deeds);
         for (const char* player : kPlayers)
-            changeOnServer([this](Value& record) { record["publisherDelay"] = anyOf(kPayTimes); }, player);
+            changeOnServer([](Value& record) { record["publisherDelay"] = anyOf(kPayTimes); }, player);
     }
 
     void playLongWith(const std::vector<const Deed*>& deeds) {

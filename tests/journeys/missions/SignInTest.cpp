@@ -4,6 +4,7 @@
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/signin/SignInLayerV3.h"
 #include "features/activities/signin/SignInTab.h"
+#include "journeys/support/Agreement.h"
 #include "journeys/support/Town.h"
 #include "server/NetWorkTime.h"
 

@@ -145,6 +145,7 @@ TEST_F(WorldBoss, AKilledBossShowsSoAndRefuses) {
     expectMoneyAsOnServer();
 
     skipDays(1);
+    tap("closeBtn");
     openHub(PVE_BOSS_TAB);
     EXPECT_TRUE(sees("health left") && sees("Unranked"));
     tap("closeBtn");

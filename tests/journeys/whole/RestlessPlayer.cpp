@@ -18,11 +18,11 @@ void RestlessPlayer::makeGesture() {
     if (LoadingCoverScene::getCurrent()) {
         std::map<std::string, int> tries;
         tryWayOut(tries);
-    } else if (director().events().getTextTarget() && happens(0.8)) {
+    } else if (Director::instance().events().getTextTarget() && happens(0.8)) {
         typeSomething();
     } else if (happens(0.03)) {
         note("back key");
-        pressKey(KeyCode::escape);
+        journey().pressKey(KeyCode::escape);
     } else {
         touchSpot(chooseSpot());
     }
@@ -39,7 +39,7 @@ void RestlessPlayer::expectNoWindowTwice() {
         return typeid(*one) == typeid(*other) && Screen::readAll(*one) == Screen::readAll(*other);
     };
     if (const auto copy = std::ranges::adjacent_find(windows, isCopy); copy != windows.end())
-        giveUp("There are two of " + classOf(**copy), Place::current());
+        journey().giveUp("There are two of " + classOf(**copy), Place::current());
 }
 
 Spot RestlessPlayer::chooseSpot() {
@@ -58,22 +58,22 @@ Vec2 RestlessPlayer::anyPoint() {
 
 void RestlessPlayer::touchSpot(const Spot& spot) {
     note(spot.name);
-    touchAt(spot.point);
+    journey().touchAt(spot.point);
     if (happens(0.08)) {
         const Spot other = chooseSpot();
         note("and " + other.name);
         m_hasUsedTwoFingers = true;
-        touchAt(other.point, 1);
+        journey().touchAt(other.point, 1);
         if (happens(0.5)) pause();
-        lift(1);
+        journey().lift(1);
     }
-    if (happens(0.1)) slideTo(anyPoint(), 0.2f);
-    if (happens(0.05)) wait(1.2f);
-    lift();
-    if (!happens(0.15) || sees(localized("id_quitGame"))) return;
+    if (happens(0.1)) journey().slideTo(anyPoint(), 0.2f);
+    if (happens(0.05)) journey().wait(1.2f);
+    journey().lift();
+    if (!happens(0.15) || journey().sees(localized("id_quitGame"))) return;
     note("again");
-    touchAt(spot.point);
-    lift();
+    journey().touchAt(spot.point);
+    journey().lift();
 }
 
 void RestlessPlayer::holdOrLetGo() {
@@ -81,14 +81,14 @@ void RestlessPlayer::holdOrLetGo() {
     if (m_isHolding || !happens(0.05)) return;
     const Spot spot = chooseSpot();
     note("holds " + spot.name);
-    touchAt(spot.point, kHoldingFinger);
+    journey().touchAt(spot.point, kHoldingFinger);
     m_isHolding = m_hasUsedTwoFingers = true;
 }
 
 void RestlessPlayer::letGo() {
     if (!std::exchange(m_isHolding, false)) return;
     note("lets go");
-    lift(kHoldingFinger);
+    journey().lift(kHoldingFinger);
 }
 
 void RestlessPlayer::typeSomething() {
@@ -96,12 +96,12 @@ void RestlessPlayer::typeSomething() {
         anyOf(std::array{"Ayla", "7", "-1", "99999999999", " ", "[b]%s%n[/", "河边的小镇",
                          "a line that is far longer than any name could ever be"});
     note("types " + text);
-    director().events().queueText(text);
-    pressKey(KeyCode::enter);
+    Director::instance().events().queueText(text);
+    journey().pressKey(KeyCode::enter);
 }
 
 void RestlessPlayer::pause() {
-    wait(anyOf(std::array{0.0f, 0.0f, 0.1f, 0.2f, 0.4f, 0.4f, 0.6f, 1.0f}));
+    journey().wait(anyOf(std::array{0.0f, 0.0f, 0.1f, 0.2f, 0.4f, 0.4f, 0.6f, 1.0f}));
 }
 
 void RestlessPlayer::note(const std::string& deed) {

@@ -10,7 +10,7 @@ namespace Orvanta {
 
 // Taps, drags, holds and presses keys at random, with a liking for what it hasn't touched yet, and often
 // faster than the animations.
-class RestlessPlayer : public Journey {
+class RestlessPlayer {
 public:
     void makeGesture();
     void pause();
