@@ -37,7 +37,7 @@ TEST_F(Carnival, PaysForTasksOfOpenGroupsAndAtTheEnd) {
     waitUntil([&] { return textOf("CarnivalLayer/timeLabel") != timeLeft; });
     closeWindow();
 
-    changeOnServer([](Value& player) {
+    logInWith([](Value& player) {
         for (const char* counter : {"teamLevel", "statistics_normalGatyaTimes", "statistics_rareGatyaTimes"})
             player[counter] = 30;
     });

@@ -81,7 +81,8 @@ Lines readOwnRecord() {
     tell("guides", own.m_guideStatusMap);
     const auto& stages = StageRecordManager::getInstance()->m_stageRecordInfos;
     std::map<std::string, int> stars;
-    for (const auto& [id, stage] : stages) stars[id] = stage.passLevel;
+    for (const auto& [id, stage] : stages)
+        if (stage.passLevel > 0) stars[id] = stage.passLevel;
     tell("stars", stars);
     tell("sections", StageRecordManager::getInstance()->m_rewardGetStatusMap);
     tell("studies", own.m_studyRoomDataMap);

@@ -69,7 +69,7 @@ protected:
 
     void enter() {
         // He waits for an answer before he taps on.
-        if (happens(0.5)) setLatency([this] { return anyOf(std::array{0.05, 0.2, 0.6}); });
+        if (happens(0.5)) setLatency([] { return anyOf(std::array{0.05, 0.2, 0.6}); });
         skipPrologue();
         launch();
         logIn();

@@ -118,18 +118,18 @@ void gatherCrowd() {
 }
 
 void letSomebodyAct() {
-    using Deed = std::pair<const char*, >;
-    static const std::vector<Deed> kDeeds{{"writes", &write},
-                                          {"parts or meets", &partOrMeet},
-                                          {"gives energy", &giveEnergy},
-                                          {"robs", &rob},
-                                          {"works", &work},
-                                          {"sends a mail", &send},
-                                          {"fights", &fight},
-                                          {"leaves or joins", &leaveOrJoin},
-                                          {"kicks or admits", &kickOrAdmit},
-                                          {"changes a role", &changeRole},
-                                          {"upgrades", &upgrade}};
+    using Deed = std::pair<const char*, void (*)(Account)>;
+    static const std::vector<Deed> kDeeds{{"writes", write},
+                                          {"parts or meets", partOrMeet},
+                                          {"gives energy", giveEnergy},
+                                          {"robs", rob},
+                                          {"works", work},
+                                          {"sends a mail", send},
+                                          {"fights", fight},
+                                          {"leaves or joins", leaveOrJoin},
+                                          {"kicks or admits", kickOrAdmit},
+                                          {"changes a role", changeRole},
+                                          {"upgrades", upgrade}};
     const std::string who = anyOf(std::array{kOther, "juno", "odo", "mira", "pike"});
     const auto& [name, act] = anyOf(kDeeds);
     log("The crowd: " + who + " " + name);
