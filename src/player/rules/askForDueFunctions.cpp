@@ -13,8 +13,7 @@ namespace {
 
 bool isDue(FuncUIType function) {
     const GameRecord& record = *GameRecord::getInstance();
-    const FuncUnlockData* condition =
-        findRecord(ConfigDataManager::getInstance()->m_funcUnlockMap, function);
+    const FuncUnlockData* condition = findRecord(ConfigDataManager::getInstance()->m_funcUnlockMap, function);
     if (!condition || record.getFuncIsUnlock(function)) return false;
     if (condition->unlockLevel >= 1) return record.m_teamLevel >= condition->unlockLevel;
     return StageRecordManager::getInstance()->checkStageIsUnlockWithDif(condition->unlockStage,

@@ -9,9 +9,7 @@ namespace {
 class Loadout : public RoadJourney {
 protected:
     void openStage() {
-        enterAfterStage(9, [](Value& player) {
-            player["itemMap"]["Consumables_tea"] = 2;
-        });
+        enterAfterStage(9, [](Value& player) { player["itemMap"]["Consumables_tea"] = 2; });
         openMap();
         tapStage("stage2");
     }

@@ -166,7 +166,8 @@ TEST_F(RewardRepliesTest, aCustomReplyCoversTheWholeRecordOrOnlyWhatItNames) {
         record.m_GrowthMoney = shards;
         Value out;
         JsonParser::parseCustomResult(
-            R"({"cover_record":{)" + std::string(owner) + R"("ownPetExp":7,"ownPetGemMap":{"ruby":2}}})", out);
+            R"({"cover_record":{)" + std::string(owner) + R"("ownPetExp":7,"ownPetGemMap":{"ruby":2}}})",
+            out);
         EXPECT_EQ(record.m_OwnPetExp, 7) << owner;
         EXPECT_EQ(record.m_petGemMap, (std::map<std::string, int>{{"ruby", 2}})) << owner;
         EXPECT_EQ(record.firstAttr_ownFragmentMap.size(), shards) << owner;
