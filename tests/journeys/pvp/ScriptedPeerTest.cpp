@@ -90,7 +90,7 @@ TEST_F(ScriptedPeer, WhoTriesAHeroOutComesBackToTheArenaOnceItIsOpen) {
         tap("exitBtn");
     };
     tryOut();
-    leaveScene("Text_Rank");
+    expectAndClose("PvpMainScene");
     logInWith([](Value& player) { setBack(player, 5, 5); });
     waitForTown();
     tryOut();
