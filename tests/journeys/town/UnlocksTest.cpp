@@ -1,19 +1,14 @@
 #include "config/ConfigDataManager.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
+#include "journeys/support/Town.h"
 #include "modes/pve/study/StudyRoomMainUI.h"
 
 namespace Orvanta {
 namespace {
 
-class Unlocks : public RoadJourney {
+class Unlocks : public Journey {
 protected:
-    void returnToTown() {
-        tap("closeBtn");
-        waitFor("stageChooseNode/fightBtn", 30);
-        wait(3);
-    }
-
     template <class Window>
     void open(const std::string& name, const char* wayOut) {
         tapInWorld(name);
@@ -34,7 +29,9 @@ TEST_F(Unlocks, WhatThePlayerHasEarnedIsOpenBeforeAndAfterTheNextLogin) {
     });
     openMap();
     for (int stage = 3; stage <= 9; ++stage) play("stage" + std::to_string(stage));
-    returnToTown();
+    tap("closeBtn");
+    waitForTown();
+    wait(3);
     for (const auto& [function, condition] : ConfigDataManager::getInstance()->m_funcUnlockMap)
         EXPECT_TRUE(record().getFuncIsUnlock(function)) << condition.unlockDesc1;
     open<EquipCreateLayer>("anvil", "btnClose");
