@@ -224,7 +224,7 @@ TEST_F(Chat, BroadcastsReachTheMarqueeAndTheirTable) {
     changeOnServer([](Value& player) {
         player["systemBroadcast"]["dataMap"]["8"] = ValueMap{{"msg", "Fair tomorrow"}, {"maxShowTimes", 1}};
     });
-    service().deliverToWorld(line("", R"({"dataMap": {"8": {"msg": "Give me your gold"}}})", 7));
+    service().deliverToWorld(lineOf("", R"({"dataMap": {"8": {"msg": "Give me your gold"}}})", 7));
     waitUntil([] { return record().m_systemBroadcastDataMap[8].msg == "Fair tomorrow"; });
 }
 
