@@ -4,14 +4,14 @@
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/signin/SignInLayerV3.h"
 #include "features/activities/signin/SignInTab.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "server/NetWorkTime.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
 
-class SignIn : public TownJourney {
+class SignIn : public Journey {
 protected:
     void enterAfterDays(int days, const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {

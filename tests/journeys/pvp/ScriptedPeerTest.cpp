@@ -6,6 +6,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Bone.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/pvp/ScriptedPeer.h"
 #include "stages/session/StageGlobalInfoManager.h"

@@ -21,7 +21,7 @@ Target bannerWith(const std::string& words) {
     const auto matches = [words](Node& node) {
         return Screen::findAround<BroadcastMessageNode>(&node) && textWith(words).matches(node);
     };
-    return {"a banner with " + words, matches, Target::Place::current()};
+    return {"a banner with " + words, matches, Place::current()};
 }
 
 class Chat : public SocialJourney {
