@@ -12,9 +12,7 @@ namespace {
 constexpr int kWeek = 7;
 constexpr char kDot[] = "_TopRightNoticeSpr";
 
-// Behind a button of the town that shows this sign.
-bool takeGiftsBehind(DailyPlayer& player, const std::string& button, const char* sign) {
-    if (!player.isShown(button + "/" + sign)) return false;
+bool takeGiftsBehind(DailyPlayer& player, const std::string& button) {
     player.tap(button);
     const bool hasTaken = takeGifts() > 0;
     closeAll();
@@ -22,7 +20,7 @@ bool takeGiftsBehind(DailyPlayer& player, const std::string& button, const char*
 }
 
 bool signInAndOpenChests(DailyPlayer& player) {
-    return signIn(player) && takeGiftsBehind(player, "signBtn", kDot);
+    return signIn(player) && takeGiftsBehind(player, "signBtn");
 }
 
 bool becomeVip(DailyPlayer& player) {
@@ -49,7 +47,7 @@ bool takeTownGifts(DailyPlayer& player) {
     bool hasTaken = false;
     for (const auto& [button, sign] :
          {std::pair("sevenDaySignBtn", kMark), {"onlineRewardBtn", kMark}, {"acGiftBtn", kDot}})
-        hasTaken |= takeGiftsBehind(player, button, sign);
+        if (player.isShown(button + std::string("/") + sign)) hasTaken |= takeGiftsBehind(player, button);
     if (!player.isShown("godEquipBtn")) return hasTaken;
     player.open("godEquipBtn");
     takeGifts();
