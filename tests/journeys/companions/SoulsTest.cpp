@@ -211,7 +211,7 @@ TEST_F(Souls, AWonPillagePaysOnceAndLeadsBackToItsSoul) {
     look("fight");
     waitUntil([] { return topWindow<AlertViewUI>(); }, 90);
     tap("Confirm");
-    waitUntil([] { return topWindow<SoulPillageResultLayer>(); });
+    waitForWindow<SoulPillageResultLayer>();
     tapAt({568, 100});
     waitFor(textWith("Touch anywhere"));
     look("spoils");

@@ -85,7 +85,7 @@ protected:
     }
 
     void leaveResult(const std::string& words) {
-        waitUntil([] { return topWindow<GoldMineStealResultLayer>(); });
+        waitForWindow<GoldMineStealResultLayer>();
         tapAt({568, 100});
         expectText("anywhere");
         look("raid won");

@@ -2,7 +2,6 @@
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
-#include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "server/record/RecordWatch.h"
 #include "testing/server/GameServer.h"
@@ -80,7 +79,7 @@ TEST_F(Doubt, OfAnAnswerThatTellsNoValuesEndsAtOnce) {
     WebServers::claimRedeemCodeReward("set", "WELCOME", true, nullptr);
     wait(2);
     EXPECT_GT(goldOnServer(), before);
-    EXPECT_EQ(record().m_saveGold, goldOnServer());
+    EXPECT_EQ(gold(), goldOnServer());
 }
 
 // No record has the mails.
@@ -94,7 +93,7 @@ TEST_F(Doubt, OfAClaimedMailEndsWithTheNextRecord) {
     wait(3);
     tap("mailBtn");
     tap("getAllBtn");
-    EXPECT_EQ(record().m_saveGold, goldOnServer());
+    EXPECT_EQ(gold(), goldOnServer());
 }
 
 TEST_F(Doubt, OfAnEntryOutlivesTheEnergyThatASleepBrings) {
@@ -183,7 +182,7 @@ TEST_F(Doubt, KeepsNobodyFromLoggingInAgain) {
     EXPECT_TRUE(FriendMgr::getInstance()->giftAllEnergy()) << "the lock of the one that was forgotten";
     buyEnergy();
     wait(kSilence);
-    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, goldOnServer());
+    EXPECT_EQ(gold(), goldOnServer());
     EXPECT_EQ(onServer()["curEnergyBuyTimes"].asInt(), 2);
 }
 

@@ -3,6 +3,7 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/items/ExtraItemMgr.h"
 #include "journeys/support/Journey.h"
@@ -62,7 +63,9 @@ Lines readOwnRecord() {
     tell("fragments", own.firstAttr_ownFragmentMap);
     tell("boxes", own.m_ownTreasureBoxMap);
     tell("gems", own.m_petGemMap);
-    tell("extras", ExtraItemMgr::getInstance()->getCounts());
+    std::map<std::string, int> extras = ExtraItemMgr::getInstance()->getCounts();
+    std::erase_if(extras, [](const auto& extra) { return extra.second == 0; });
+    tell("extras", extras);
     tell("petFood", own.getOwnPetExp());
 
     tell("characters", own.m_characterDataMap);
@@ -72,6 +75,9 @@ Lines readOwnRecord() {
     tell("equipment", pick(own.m_equipDataMap, &EquipData::m_infoId));
     tell("strengthened", pick(own.m_equipDataMap, &EquipData::m_strengtheningLv));
     tell("refined", pick(own.m_equipDataMap, &EquipData::m_refiningExp));
+    tell("power", teamPower());
+    tell("forged", own.statistics_forgeSuccessTimes);
+    tell("reinforced", own.statistics_reinforceTimes);
     tell("pets", own.m_petDataVec);
     tell("artifacts", own.m_shenqiDataVec);
     tell("talents", TalentManager::getInstance()->getCurNodeIndex());
@@ -87,6 +93,10 @@ Lines readOwnRecord() {
     tell("sections", StageRecordManager::getInstance()->m_rewardGetStatusMap);
     tell("studies", own.m_studyRoomDataMap);
     tell("duelLevel", own.getCurDuelLevel());
+    std::map<std::string, int> progress;
+    for (const auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer)
+        progress[id] = activity.basic.progress;
+    tell("activities", progress);
     tell("signInDays", own.getSaveSignInDays());
     tell("signedInToday", own.getTodayIsSign());
     tell("signInChests", own.m_weekSignInStatusMap);
@@ -103,6 +113,8 @@ Lines readOwnRecord() {
 }  // namespace
 
 void expectAgreementWithServer() {
+    // What the game has changed by itself is still on its way.
+    journey().wait(1);
     const Lines shown = readOwnRecord();
     const std::string described = describePlayer().lasting;
     const int energy = record().getEnergyNum();
