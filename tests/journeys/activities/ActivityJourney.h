@@ -59,6 +59,19 @@ public:
         for (const auto& row : find<ListView>(list).getItems()) names.push_back(row->getName());
         return names;
     }
+
+    // Also about the progress of all activities.
+    static void expectAgreementWithServer() {
+        const auto readProgress = [] {
+            std::map<std::string, int> progress;
+            for (const auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer)
+                progress[id] = activity.basic.progress;
+            return progress;
+        };
+        const auto before = readProgress();
+        Orvanta::expectAgreementWithServer();
+        EXPECT_EQ(readProgress(), before);
+    }
 };
 
 }  // namespace Orvanta

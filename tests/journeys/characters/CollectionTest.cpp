@@ -79,7 +79,7 @@ TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
     tap("info-up-bwl");
     celebrate<UnlockRoleEffectUI>("new character");
     for (const char* title : {"Teacher and pupil", "Over the rooftops"}) {
-        waitForWindow<CharFriendshipEffTipLayer>();
+        waitUntil([] { return topWindow<CharFriendshipEffTipLayer>(); });
         // The first second ignores it.
         touchAt({20, 20});
         lift();

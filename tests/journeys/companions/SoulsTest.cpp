@@ -211,7 +211,7 @@ TEST_F(Souls, AWonPillagePaysOnceAndLeadsBackToItsSoul) {
     look("fight");
     waitUntil([] { return topWindow<AlertViewUI>(); }, 90);
     tap("Confirm");
-    waitForWindow<SoulPillageResultLayer>();
+    waitUntil([] { return topWindow<SoulPillageResultLayer>(); });
     tapAt({568, 100});
     waitFor(textWith("Touch anywhere"));
     look("spoils");

@@ -85,7 +85,7 @@ protected:
     }
 
     void leaveResult(const std::string& words) {
-        waitForWindow<GoldMineStealResultLayer>();
+        waitUntil([] { return topWindow<GoldMineStealResultLayer>(); });
         tapAt({568, 100});
         expectText("anywhere");
         look("raid won");

@@ -3,7 +3,6 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
-#include "features/activities/activities/ActivityRecord.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/items/ExtraItemMgr.h"
 #include "journeys/support/Journey.h"
@@ -93,10 +92,6 @@ Lines readOwnRecord() {
     tell("sections", StageRecordManager::getInstance()->m_rewardGetStatusMap);
     tell("studies", own.m_studyRoomDataMap);
     tell("duelLevel", own.getCurDuelLevel());
-    std::map<std::string, int> progress;
-    for (const auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer)
-        progress[id] = activity.basic.progress;
-    tell("activities", progress);
     tell("signInDays", own.getSaveSignInDays());
     tell("signedInToday", own.getTodayIsSign());
     tell("signInChests", own.m_weekSignInStatusMap);
