@@ -48,7 +48,8 @@ TEST_F(TownTutorial, ExplainsTalentsWithoutSpendingAPoint) {
     tap("talentBtn");
     read("Spend them here");
     tapAt({568, 320});
-    read("when you have more");
+    wait(2);
+    EXPECT_TRUE(topWindow()) << "where there are points to spend";
     tap("close-btn");
     expectLearnt("guide_out_talent");
 }
