@@ -240,6 +240,7 @@ void ChatMgr::askForBroadcastTable() {
     const auto ask = [this](float) {
         m_nextTableAt = uptime() + kPause;
         RecordWatch::getInstance()->noteOld();
+        // One that is under way may be from before.
         RecordWatch::getInstance()->noteRequest();
     };
     Node::scheduler().schedule(ask, this, 0, 0, static_cast<float>(wait), false, kTableTimer);
