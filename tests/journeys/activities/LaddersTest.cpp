@@ -116,7 +116,7 @@ TEST_F(Ladders, WhatIsSoldWasNotUsed) {
     chooseEvent("itemsUsed");
     look("used");
     EXPECT_EQ(activity("itemsUsed").basic.progress, 1);
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Ladders, ALargeRefundIsWrittenOut) {
