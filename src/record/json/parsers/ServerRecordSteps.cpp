@@ -29,7 +29,6 @@
 #include "record/KeptMainTeam.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
-#include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/AidEntData.h"
@@ -195,14 +194,15 @@ auto replacing(const char* key, Container GameRecord::*place) {
     };
 }
 
-std::map<std::string, std::string> s_announced;
+std::map<std::string, Value> s_announced;
 const PlayerScoped kForget([] { s_announced.clear(); });
 
 // What pops up in the town is news once for each login, however often the record comes.
 RecordStep announcing(RecordStep step) {
     step.apply = [name = step.name, announce = step.apply](JsonValue& record, JsonAllocator& allocator) {
-        const JsonValue* member = JsonReader::find(record, name);
-        const std::string news = member ? JsonCreator::getStringFromJson(*member) : "";
+        Value news;
+        if (const JsonValue* member = JsonReader::find(record, name))
+            JsonReader::getCustomValue(*member, news);
         const auto [former, isFirst] = s_announced.try_emplace(name, news);
         if (std::exchange(former->second, news) != news || isFirst) announce(record, allocator);
     };
