@@ -214,16 +214,19 @@ bool RestlessPlayer::declineQuitting() {
     return true;
 }
 
-void RestlessPlayer::goHome() {
+void RestlessPlayer::findHome() {
     letGo();
     std::map<std::string, int> tries;
     for (int ways = 0;; ++ways) {
         waitForAnswers();
-        if (isAtHome() && !isShown("pack-up-btn")) break;
+        if (isAtHome() && !isShown("pack-up-btn")) return note("home");
         if (ways == kMostWaysOut) giveUp("No way leads to the town", Place::current());
         if (!declineQuitting() && !fightItOut()) tryWayOut(tries);
     }
-    note("home");
+}
+
+void RestlessPlayer::goHome() {
+    findHome();
     tap("addBtn2");
     waitUntil([] { return topWindow() && !isWaiting(); });
     tap("closeBtn");

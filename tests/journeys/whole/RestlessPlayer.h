@@ -27,8 +27,11 @@ public:
     static std::vector<Spot> findSpots();
     static bool leadsOut(const Spot& spot);
 
-    // By the ways out that are in sight, to a town that answers.
+    // By the ways out that are in sight.
+    void findHome();
+    // The same, to a town that answers.
     void goHome();
+    virtual void tryWayOut(std::map<std::string, int>& tries);
     // Or a deed whose reply is lost would seem to be done.
     void expectNothingNewInTheRecord();
 
@@ -47,7 +50,6 @@ private:
     bool declineQuitting();
     void waitForAnswers();
     bool fightItOut();
-    void tryWayOut(std::map<std::string, int>& tries);
     void expectNoWindowTwice();
     void note(const std::string& deed);
 
