@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/windows/AlertViewUI.h"
+#include "journeys/deeds/Doer.h"
+#include "testing/server/GameServer.h"
+
+namespace Orvanta {
+
+// Whose server fails, and who answers the alerts that tell of it.
+class UnluckyDoer : public Doer {
+protected:
+    void SetUp() override {
+        Doer::SetUp();
+        prepareServer();
+    }
+    // It is another one for each run of the game.
+    void prepareServer() {
+        server().setSilence(4);
+        server().setPlain(true);
+    }
+
+    void tryWayOut(std::map<std::string, int>& tries) override {
+        if (!topWindow<AlertViewUI>()) return Doer::tryWayOut(tries);
+        const bool givesUp = isShown("Give up") && wantsToGiveUp();
+        attempt([&] { tap(givesUp ? "Give up" : isShown("Confirm") ? "Confirm" : "OK"); });
+    }
+    virtual bool wantsToGiveUp() { return true; }
+};
+
+}  // namespace Orvanta
