@@ -56,7 +56,7 @@ protected:
 
     void settle() {
         for (int times = 0; times < 2; ++times) {
-            findHome();
+            turnHome();
             wait(5);
         }
     }

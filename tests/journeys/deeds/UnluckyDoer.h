@@ -19,12 +19,18 @@ protected:
         server().setPlain(true);
     }
 
-    void tryWayOut(std::map<std::string, int>& tries) override {
-        if (!topWindow<AlertViewUI>()) return Doer::tryWayOut(tries);
-        const bool givesUp = isShown("Give up") && wantsToGiveUp();
-        attempt([&] { tap(givesUp ? "Give up" : isShown("Confirm") ? "Confirm" : "OK"); });
+    void turnHome() {
+        findHome([this] { return answerAlert(); });
     }
     virtual bool wantsToGiveUp() { return true; }
+
+private:
+    bool answerAlert() {
+        if (!topWindow<AlertViewUI>()) return false;
+        const bool givesUp = isShown("Give up") && wantsToGiveUp();
+        attempt([&] { tap(givesUp ? "Give up" : isShown("Confirm") ? "Confirm" : "OK"); });
+        return true;
+    }
 };
 
 }  // namespace Orvanta

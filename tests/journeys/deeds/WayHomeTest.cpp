@@ -40,7 +40,7 @@ TEST_P(WayHome, IsFoundThoughTheServerFailsForGood) {
     wait(2);
     attempt([&] { follow(deed->deed); });
     wait(2);
-    findHome();
+    turnHome();
 }
 
 INSTANTIATE_TEST_SUITE_P(Deeds, WayHome, testing::ValuesIn(chooseOutages()), nameOutage);

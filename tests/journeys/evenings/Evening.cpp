@@ -14,6 +14,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/DayMissionManager.h"
+#include "journeys/support/Chance.h"
 #include "journeys/support/RecordRules.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
@@ -226,7 +227,7 @@ void Evening::enter(int player) {
 
 // A payment may arrive meanwhile, and its gifts show.
 void Evening::goHome() {
-    if (!attempt([this] { Doer::goHome(); })) Doer::goHome();
+    if (!attempt(Orvanta::goHome)) Orvanta::goHome();
 }
 
 void Evening::endDeed() {
