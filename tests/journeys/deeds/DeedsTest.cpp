@@ -46,16 +46,6 @@ constexpr std::array<std::string_view, 15> kPurchases{
     "DrawsForCopper", "DrawsTenForGold", "DrawsAsVip",      "DrawsTheLimitedOne", "BetsOnWorldMatch",
     "FoundsGuild",    "RefreshesTasks",  "ResetsHardStage", "Strengthens",        "BeatsTheDrum"};
 
-// They count however the game ends.
-constexpr std::array<std::string_view, 12> kEndsOfBattles{
-    "stage/success",     "passWantedStage",       "successDuel",       "failDuel",
-    "towerFightSuccess", "towerFightFailed",      "commitPvpResult",   "hitPubBoss",
-    "soulPillageReport", "reportFortStageResult", "oreGetStealReward", "oreImpressMiningReport"};
-
-bool endsBattle(const Deed& deed) {
-    return std::ranges::count(kEndsOfBattles, deed.functions.front()) > 0;
-}
-
 struct Balance {
     static Balance now() {
         const GameRecord& own = *GameRecord::getInstance();
@@ -91,7 +81,7 @@ std::vector<Cell> chooseCells() {
         for (const Column& column : kColumns)
             if (isChosen(deed, column) &&
                 (column.fault != Fault::overnight || deed.again != Deed::Again::notTomorrow) &&
-                (column.fault != Fault::killedUnheard || endsBattle(deed)))
+                (column.fault != Fault::killedUnheard || deed.endsBattle()))
                 cells.push_back({&deed, column});
     return cells;
 }
