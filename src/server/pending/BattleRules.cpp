@@ -188,10 +188,11 @@ const BattleRules& BattleRules::of(const std::string& function) {
 }
 
 BattleRules::State BattleRules::stateOf(const BattleReport& report) const {
+    const bool isSameDay = report.day == CacheWebserversData::today();
+    if (isOfTheDay && report.sentAt > 0 && !isSameDay) return State::counted;
     if (!findPlace) return State::open;
     const BattlePlace present = findPlace();
     // Each day counts the courses anew.
-    const bool isSameDay = report.day == CacheWebserversData::today();
     if (isSameDay && present.course != report.place.course) return State::over;
     if (present.step < report.place.step) return State::over;
     if (present.step == report.place.step && !(isBehind && isBehind(report))) return State::open;

@@ -24,7 +24,7 @@ struct BattleRules {
     std::function<bool(const BattleReport&)> isBehind = {};
     // Who sends it again only learns how things stand.
     bool mayComeTwice = false;
-    // The next day nobody can tell whether it has arrived. Then a refusal says so.
+    // The next day nobody can tell whether it has arrived, and it would count once more.
     bool isOfTheDay = false;
     // What no record shows: another function's answer tells whether it has arrived.
     std::function<Silence(const BattleReport&)> arrival = {};

@@ -25,7 +25,10 @@ namespace Orvanta {
 
 template <>
 RecordFields<KeptOrder> describe() {
-    return {{"product", &KeptOrder::productId}, {"time", &KeptOrder::time}, {"isTold", &KeptOrder::isTold}};
+    return {{"product", &KeptOrder::productId},
+            {"time", &KeptOrder::time},
+            {"isPaid", &KeptOrder::isPaid},
+            {"lateSince", &KeptOrder::lateSince}};
 }
 
 namespace {

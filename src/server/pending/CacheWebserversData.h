@@ -25,8 +25,10 @@ inline constexpr char OPTYPE_ANTI_ADDICTION[] = "antiAddictionTime";
 struct KeptOrder {
     std::string productId;
     int time = 0;
-    // The player has read that it takes a while.
-    bool isTold = false;
+    // Its pay screen has said so.
+    bool isPaid = false;
+    // When the game stopped waiting for it, and said so to who has paid; 0 before.
+    int lateSince = 0;
 };
 
 // The one place for all that the game did at once, or has to ask for, and that the server hasn't confirmed.

@@ -60,9 +60,9 @@ void drop(int id) {
     RecordWatch::getInstance()->noteWrong();
 }
 
-// Nobody misses a defeat, or what has arrived.
-void dropWithWords(int id, bool mayHaveArrived) {
-    waiting().m_isVictoryLost |= !rulesOf(*find(id)).isDefeat && !mayHaveArrived;
+// Nobody misses a defeat.
+void dropWithWords(int id) {
+    waiting().m_isVictoryLost |= !rulesOf(*find(id)).isDefeat;
     drop(id);
 }
 
@@ -74,18 +74,15 @@ bool isIn(const BattleReport& report, const ReplyObject& record) {
 
 void post(int id, const std::function<void(WaitingBattles::Outcome, const ServerReply&)>& done) {
     using Outcome = WaitingBattles::Outcome;
-    const BattleReport& report = *find(id);
-    const bool mayHaveArrived =
-        rulesOf(report).isOfTheDay && report.sentAt > 0 && report.day != CacheWebserversData::today();
     const auto take = [=](const ServerReply& reply) {
         WaitingBattles::noteAnswer(id, reply);
         if (reply.isSilence()) RecordWatch::getInstance()->noteUnheard();
         if (!WaitingBattles::contains(id) || reply.isSilence() || reply.isTrouble())
             return done(Outcome::waits, reply);
-        reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id, mayHaveArrived);
+        reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id);
         done(Outcome::answered, reply);
     };
-    ServerRequest(report.function, WaitingBattles::write(id), {Failure::silent, harmless}, take, take)
+    ServerRequest(find(id)->function, WaitingBattles::write(id), {Failure::silent, harmless}, take, take)
         .unseen()
         .send();
 }
@@ -160,6 +157,8 @@ void WaitingBattles::leave(int id, const ServerReply& reply) {
     if (!contains(id)) return;
     if (!reply.isSilence() && !reply.isTrouble()) return drop(id);
     find(id)->isLate = true;
+    // The game's record has this battle already: only the server's tells whether it can still be counted.
+    RecordWatch::getInstance()->noteOld();
 }
 
 bool WaitingBattles::contains(int id) {
@@ -188,7 +187,7 @@ void WaitingBattles::sendNext(const std::function<void(Outcome, const ServerRepl
     if (next == waiting().m_battles.end()) return done(Outcome::noneWaits, {ReturnCodes::RET_OK, ""});
     const int id = next->id;
     if (rulesOf(*next).stateOf(*next) != State::open) {
-        dropWithWords(id, false);
+        dropWithWords(id);
         return sendNext(done);
     }
     const auto& arrival = rulesOf(*next).arrival;

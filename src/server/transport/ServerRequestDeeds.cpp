@@ -43,6 +43,7 @@ void ServerRequest::sendDeed(const Turn& turn) const {
         if (!request.m_silence.getBattle()) waiting().beginDeed();
         request.post([request, turn, isDone = request.watch()](const ServerReply& reply) {
             if (!reply.isSilence() && !request.isOutdated()) waiting().endDeed();
+            WaitingBattles::noteAnswer(request.m_battle, reply);
             reply.isSilence() ? request.failUnlessDone(turn, reply, isDone) : request.endDeed(turn, reply);
         });
     };
