@@ -95,6 +95,7 @@ TEST_F(ApplyWaitingChangesTest, WhatAKilledGameHasUploadedCountsOnce) {
     waiting().changeProgress().m_counters.m_phone = "statistics_reportsOf_this";
     waiting().changeProgress().m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 12}};
     step(1);
+    replies["uploadStatisticsData"] = "";
     WaitingUploads::getInstance()->send(WaitingUploads::Part::counters, nullptr);
     ASSERT_EQ(sent.back().function, "uploadStatisticsData");
     CacheWebserversData::deleteInstance();
