@@ -61,15 +61,8 @@ void drop(int id) {
 }
 
 // Nobody misses a defeat.
-void dropWithWords(int id) {
-    waiting().m_isVictoryLost |= !rulesOf(*find(id)).isDefeat;
-    drop(id);
-}
-
-bool isIn(const BattleReport& report, const ReplyObject& record) {
-    if (report.sentAt == 0) return false;
-    if (!rulesOf(report).carriesCounters) return rulesOf(report).stateOf(report) == State::counted;
-    return waiting().getProgress().m_counters.hasTaken(report.mark, record).value_or(report.isIn(record));
+void noteLost(const BattleReport& report) {
+    waiting().m_isVictoryLost |= !rulesOf(report).isDefeat;
 }
 
 void post(int id, const std::function<void(WaitingBattles::Outcome, const ServerReply&)>& done) {
@@ -79,7 +72,12 @@ void post(int id, const std::function<void(WaitingBattles::Outcome, const Server
         if (reply.isSilence()) RecordWatch::getInstance()->noteUnheard();
         if (!WaitingBattles::contains(id) || reply.isSilence() || reply.isTrouble())
             return done(Outcome::waits, reply);
-        reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id);
+        if (reply.isOk()) {
+            WaitingBattles::settle(id);
+        } else {
+            noteLost(*find(id));
+            drop(id);
+        }
         done(Outcome::answered, reply);
     };
     ServerRequest(find(id)->function, WaitingBattles::write(id), {Failure::silent, harmless}, take, take)
@@ -98,7 +96,7 @@ int WaitingBattles::keep(BattleReport report) {
     if (!row.empty() && !row.back().isLate && row.back().function == report.function) row.pop_back();
     report.id = waiting().nextNumber();
     report.recordTime = JsonParser::getRecordTime();
-    report.day = CacheWebserversData::today();
+    report.day = getServerDay();
     if (findStageSession()) report.opponent = stageSession().getCurPvpOppPlayerName();
     if (rulesOf(report).findPlace) report.place = rulesOf(report).findPlace();
     row.push_back(report);
@@ -111,7 +109,8 @@ std::string WaitingBattles::write(int id) {
     const BattleRules& rules = rulesOf(report);
     const bool isOld = report.isLate || report.recordTime != JsonParser::getRecordTime();
     if (isOld && rules.renew) report.body = rules.renew(report);
-    if (rules.carriesCounters) {
+    if (rules.hasYield) {
+        if (isOld) report.body = JsonCreator::getLateReportJson(report.body, report.isThreeStarPassKnown);
         WaitingProgress& progress = waiting().changeProgress();
         ReportedCounters& counters = progress.m_counters;
         SharedCounts::Counts told;
@@ -129,9 +128,7 @@ std::string WaitingBattles::write(int id) {
 }
 
 Silence::Question WaitingBattles::watch(int id) {
-    const BattleRules& rules = rulesOf(*find(id));
-    if (rules.mayComeTwice) return nullptr;
-    return [id, &rules](const std::string& record, const Silence::Verdict& tell) {
+    return [id, &rules = rulesOf(*find(id))](const std::string& record, const Silence::Verdict& tell) {
         if (!contains(id)) return tell(true);
         rules.arrival ? rules.arrival(*find(id)).watch()(record, tell) : tell(false);
     };
@@ -141,7 +138,7 @@ void WaitingBattles::noteAnswer(int id, const ServerReply& reply) {
     if (!contains(id) || reply.isOk() || reply.isSilence()) return;
     find(id)->sentAt = 0;
     // The server has taken none of its counters.
-    if (rulesOf(*find(id)).carriesCounters) waiting().changeProgress().withdraw();
+    if (rulesOf(*find(id)).hasYield) waiting().changeProgress().withdraw();
     waiting().save();
 }
 
@@ -166,7 +163,13 @@ bool WaitingBattles::contains(int id) {
 }
 
 void WaitingBattles::takeRecord(const ReplyObject& record) {
-    std::erase_if(waiting().m_battles, [&](const BattleReport& report) { return isIn(report, record); });
+    std::erase_if(waiting().m_battles, [&](const BattleReport& report) {
+        const State state = rulesOf(report).judge(report, record);
+        // One that is still on the screen is told of there.
+        const bool isLost = state == State::over && report.isLate;
+        if (isLost) noteLost(report);
+        return isLost || state == State::counted;
+    });
     for (BattleReport& report : waiting().m_battles) {
         const ReplyObject stage = record.object("recordInfos").object(report.stage.c_str());
         report.isThreeStarPassKnown = stage.get("passLevel", 0) >= kMostStars;
@@ -186,10 +189,6 @@ void WaitingBattles::sendNext(const std::function<void(Outcome, const ServerRepl
     const auto next = findLate();
     if (next == waiting().m_battles.end()) return done(Outcome::noneWaits, {ReturnCodes::RET_OK, ""});
     const int id = next->id;
-    if (rulesOf(*next).stateOf(*next) != State::open) {
-        dropWithWords(id);
-        return sendNext(done);
-    }
     const auto& arrival = rulesOf(*next).arrival;
     if (next->sentAt == 0 || !arrival) return post(id, done);
     arrival(*next).watch()("", [=](std::optional<bool> hasArrived) {

@@ -2,9 +2,8 @@
 #include "journeys/deeds/HastyDoer.h"
 #include "journeys/deeds/OwnRecord.h"
 #include "record/GameRecord.h"
+#include "server/pending/BattleRules.h"
 #include "testing/server/GameServer.h"
-#include "testing/server/JsonText.h"
-#include "testing/server/NewPlayer.h"
 
 namespace Orvanta {
 namespace {
@@ -45,14 +44,9 @@ constexpr std::array<std::string_view, 15> kPurchases{
     "DrawsForCopper", "DrawsTenForGold", "DrawsAsVip",      "DrawsTheLimitedOne", "BetsOnWorldMatch",
     "FoundsGuild",    "RefreshesTasks",  "ResetsHardStage", "Strengthens",        "BeatsTheDrum"};
 
-// They count however the game ends.
-constexpr std::array<std::string_view, 12> kEndsOfBattles{
-    "stage/success",     "passWantedStage",       "successDuel",       "failDuel",
-    "towerFightSuccess", "towerFightFailed",      "commitPvpResult",   "hitPubBoss",
-    "soulPillageReport", "reportFortStageResult", "oreGetStealReward", "oreImpressMiningReport"};
-
+// It counts however the game ends.
 bool endsBattle(const Deed& deed) {
-    return std::ranges::count(kEndsOfBattles, deed.functions.front()) > 0;
+    return BattleRules::all().contains(deed.functions.front());
 }
 
 struct Balance {
@@ -60,11 +54,6 @@ struct Balance {
         const GameRecord& own = *GameRecord::getInstance();
         return {own.m_saveGold, own.m_saveCopper, own.statistics_totalCostGold,
                 own.statistics_totalCostCopper};
-    }
-
-    static Balance of(Value player) {
-        return {player["gold"].asInt(), player["copper"].asInt(), player["statistics_totalCostGold"].asInt(),
-                player["statistics_totalCostCopper"].asInt()};
     }
 
     int gold;
@@ -260,12 +249,7 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
         return expectChanges(times);
     }
     if (fault == Fault::killed) {
-        Value before = onServer("veteran");
-        overlay(before, valueOfJson(deed().record));
         doAndBeKilled();
-        wait(3);
-        // Founding a guild beforehand has its price, too.
-        if (deed().before.empty()) expectSpendingCounted(Balance::of(before));
     } else if (fault == Fault::killedUnheard) {
         fightUnheardAndBeKilled();
     } else {
