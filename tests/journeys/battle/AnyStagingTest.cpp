@@ -95,7 +95,7 @@ private:
             [&] { world().setAllUpdateTimeScaleWithTime(0.4f, 0.2f); },
             [&] { hero().castSpBurstSkill(); },
             [&] { hero().setCurHp(kMuchHp); },
-            [&] { battle().summonAssistEntByInfoId("AID_MASTER_1"); },
+            [&] { battle().summonAssistEntByInfoId("aid_MASTER_1"); },
             [&] { addEnemy("WOLF_1", "more", 800, "WolfAI"); },
             [&] {
                 addEnemy("CHIEF_1", "chief", 900, "ChiefAI",

@@ -23,7 +23,8 @@ protected:
     }
 
     // Casts whenever the button has cooled down: most states take hold only by chance.
-    void castUntil(const std::string& button, const Condition& isSo, Place place = Place::current()) {
+    void castUntil(const std::string& button, const std::function<bool()>& isSo,
+                   Place place = Place::current()) {
         for (const double end = now() + 120; !isSo(); nextFrame()) {
             if (now() > end) giveUp(button + " never has its effect", place);
             if (!hero().isInStandByState()) continue;
@@ -94,7 +95,7 @@ TEST_F(HelpAndHarm, OldWenBurnsStunsFreezesAndCharms) {
 TEST_F(HelpAndHarm, AnAidKeepsTheDoorShutUntilItHasFaded) {
     arriveAt(10, [](Value& player) {
         player["aidEntMap"]["900"] =
-            ValueMap{{"infoId", "AID_MASTER_1"}, {"id", 900}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
+            ValueMap{{"infoId", "aid_MASTER_1"}, {"id", 900}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
         player["curAidId"] = ValueList{Value(900), Value(-1), Value(-1)};
     });
     fightUntil([] { return stageSession().getKillEnemyNameCount("gateSentry") > 0; });

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "battle/world/drama/DramaManager.h"
-#include "journeys/support/BattleJourney.h"
+#include "journeys/support/Battle.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 // The veteran, in small stages that the test writes into the device's own folder.
-class OwnStage : public BattleJourney {
-protected:
+class OwnStage : public Journey {
+public:
     void SetUp() override {
-        BattleJourney::SetUp();
+        Journey::SetUp();
         expectMissing("data/trigger/own.lua");
         enterAs("veteran");
     }
@@ -47,7 +47,7 @@ protected:
         static constexpr int kId = 50;
         logInWith([slot](Value& player) {
             player["aidEntMap"][std::to_string(kId)] = ValueMap{
-                {"infoId", "AID_MASTER_1"}, {"id", kId}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
+                {"infoId", "aid_MASTER_1"}, {"id", kId}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
             ValueList chosen(3, Value(-1));
             chosen[slot] = kId;
             player["curAidId"] = chosen;

@@ -111,6 +111,25 @@ TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
     EXPECT_TRUE(findStageDirectDataByItemId("Policy7").empty());
 }
 
+TEST_F(WhereToGet, TheTavernIsLeftOutOnlyForAnotherWay) {
+    enter();
+    const auto isTavernNamedFor = [this](const char* id) {
+        showWindow(&ask(id));
+        wait(0.5f);
+        look(id);
+        const bool isNamed = static_cast<bool>(sees("The tavern"));
+        topWindow()->closeWindow();
+        return isNamed;
+    };
+    EXPECT_TRUE(isTavernNamedFor("Ore_1")) << "its own lists have it";
+    EXPECT_TRUE(isTavernNamedFor("Fragment_HERCULE_1")) << "or the hero";
+    EXPECT_TRUE(isTavernNamedFor("Helmet_storm")) << "nothing else is known";
+    EXPECT_FALSE(isTavernNamedFor("Herb_1"));
+    logInWith(
+        [](Value& player) { player["activityMap"]["cauldron"]["base"]["rewards"] = "Wood_1:2,Herb_1:1"; });
+    EXPECT_TRUE(isTavernNamedFor("Herb_1")) << "an event draws it";
+}
+
 TEST_F(WhereToGet, AManualsMaterialLeadsThroughTheSweepToItsStage) {
     enter([](Value& player) { player["materialMap"]["Dhamma_ink"] = 0; });
     tap("dhammaBtn");

@@ -1,5 +1,6 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
+#include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldIO.h"
 #include "battle/world/scene/TowerRules.h"
 #include "config/ConfigDataManager.h"
@@ -54,6 +55,7 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     EXPECT_EQ(run().getRoleIdx(0), 3);
     EXPECT_EQ(run().getRoleIdx(2), 1);
     const int ore = record().firstAttr_ownMaterialMap["Ore_1"], copper = record().m_saveCopper;
+    const int petFood = record().getOwnPetExp();
 
     fight();
     fightUntil([] { return topWindow<TowerWin>(); });
@@ -61,6 +63,7 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     look("won");
     EXPECT_TRUE(sees("Iron ore"));
     EXPECT_EQ(record().firstAttr_ownMaterialMap["Ore_1"], ore + 2);
+    EXPECT_EQ(record().getOwnPetExp(), petFood + 10);
     EXPECT_EQ(record().m_saveCopper, copper + 200 + numberOf("winMoneyLabel"));
     tap("rewardBoxBtn_0");
     waitForFloor("1");

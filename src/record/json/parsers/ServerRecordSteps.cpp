@@ -174,7 +174,7 @@ void takeDuelist(const ReplyObject&) {
 }
 
 void takeFreeLimitedDraw(const ReplyObject& record) {
-    record.read("nextFreeLimitGachaTime", FreeDraws::getInstance()->limitedTime, 0);
+    record.read("nextFreeLimitGachaTime", FreeDraws::getInstance()->FreeGachaCoolDownTime, 0);
 }
 
 auto freeDrawIn(const char* key, GachaType type) {
@@ -427,9 +427,12 @@ const RecordSteps& serverRecordSteps() {
 
 void coverMembers(const std::string& part) {
     Reply reply(part);
-    JsonValue& members = reply.forManagers();
+    coverMembers(reply.forManagers(), reply.allocator());
+}
+
+void coverMembers(JsonValue& part, JsonAllocator& allocator) {
     for (const RecordStep& step : serverRecordSteps())
-        if (members.HasMember(step.name)) step.apply(members, reply.allocator());
+        if (part.HasMember(step.name)) step.apply(part, allocator);
 }
 
 }  // namespace Orvanta
