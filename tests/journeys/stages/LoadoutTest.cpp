@@ -33,7 +33,7 @@ TEST_F(Loadout, AnItemIsUsedOnceAndGoneWithTheWin) {
     winTheBattle();
     tap("toMapBtn");
     waitForMap();
-    EXPECT_EQ(record().getItemInfoItemCount("Consumables_tea"), 1);
+    EXPECT_EQ(countOf("Consumables_tea"), 1);
     expectAgreementWithServer();
 }
 
@@ -47,7 +47,7 @@ TEST_F(Loadout, AnItemOfALostFightComesBackLikeAllThatItBrought) {
     wait(1.5f);
     tapAt({100, 320});
     waitForMap();
-    EXPECT_EQ(record().getItemInfoItemCount("Consumables_tea"), 2);
+    EXPECT_EQ(countOf("Consumables_tea"), 2);
     expectAgreementWithServer();
 }
 
