@@ -1,6 +1,7 @@
 #include "server/pending/OpenOrders.h"
 
 #include <algorithm>
+#include <limits>
 #include <ranges>
 
 #include "app/platform/payment/StoreMgr.h"
@@ -30,6 +31,7 @@ constexpr int kLatePause = 180;
 constexpr double kScreenPatience = 15;
 // Seconds from its order on. What hasn't arrived by then was hardly paid.
 constexpr int kLongestPayment = 30 * 60;
+constexpr double kNever = std::numeric_limits<double>::infinity();
 
 const PlayerScoped kForget([] { OpenOrders::getInstance()->forgetPlayer(); });
 
@@ -78,12 +80,6 @@ bool isFighting() {
 void tellArrival(const std::string&, const PayParams&) {
     showLateCharge();
     celebrateCharge();
-}
-
-// Whether its pay screen may still be open; nobody knows that of another player's.
-bool mayAnswer(const std::string& orderId) {
-    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
-    return !order || mayArrive(*order);
 }
 
 bool isAwaited(const std::string& orderId) {
@@ -140,7 +136,11 @@ void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
     if (m_openScreens > 0 && --m_openScreens == 0) m_screens.clear();
     if (!isPaid) {
         if (orders.size() == 1) return fail(*orders.begin(), message);
-        const bool isOnlyOne = std::ranges::count_if(orders, mayAnswer) == 1;
+        // Nobody knows of another player's whether its pay screen may still be open.
+        const bool isOnlyOne = std::ranges::count_if(orders, [this](const std::string& orderId) {
+                                   const KeptOrder* order = findRecord(waiting().m_orders, orderId);
+                                   return order ? mayArrive(*order) : !m_checks.contains(orderId);
+                               }) == 1;
         // Hardly that of one that was given up long ago.
         std::erase_if(orders, [](const std::string& orderId) { return !isAwaited(orderId); });
         if (orders.size() == 1)
@@ -201,12 +201,12 @@ void OpenOrders::takeReply(const std::string& orderId, const ServerReply& reply)
     const auto found = m_checks.find(orderId);
     if (found == m_checks.end()) return;
     if (reply.isOk()) return confirm(orderId);
-    const KeptOrder& order = waiting().m_orders[orderId];
-    const bool isRefused = !reply.isSilence() && !reply.isTrouble();
-    if (isRefused && order.lateSince > 0 && isLongAgo(order.lateSince)) return fail(orderId, "out of time");
     Check& check = found->second;
     check.isUnderWay = false;
     check.lastRefusal = uptime();
+    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
+    const bool isRefused = !reply.isSilence() && !reply.isTrouble();
+    if (!order || (isRefused && !isAwaited(orderId) && isLongAgo(order->lateSince))) return end(orderId);
     check.nextTime = uptime() + std::min(2 * check.order.tryCount, kLongestPause);
     if (check.order.tryCount >= kMostChecks) giveUp(orderId);
 }
@@ -229,6 +229,15 @@ void OpenOrders::fail(const std::string& orderId, const std::string& message) {
 void OpenOrders::cancel(const std::string& orderId, const std::string& message) {
     waiting().m_orders[orderId].time = static_cast<int>(NetWorkTime::getTime()) - kLongestPayment;
     release(orderId, message);
+}
+
+// Hardly anybody has paid it. Should its pay screen say so after all, the server is asked once more.
+void OpenOrders::end(const std::string& orderId) {
+    waiting().m_orders.erase(orderId);
+    waiting().save();
+    Check& check = m_checks[orderId];
+    check.nextTime = kNever;
+    if (const PayFailure failure = std::exchange(check.order.failure, nullptr)) failure("out of time");
 }
 
 // Who has left the pay screen, and then the game, without paying misses nothing.

@@ -47,6 +47,7 @@ private:
     void confirm(const std::string& orderId);
     void fail(const std::string& orderId, const std::string& message);
     void cancel(const std::string& orderId, const std::string& message);
+    void end(const std::string& orderId);
     void giveUp(const std::string& orderId);
     void release(const std::string& orderId, const std::string& message);
 
