@@ -2,7 +2,6 @@
 #include "journeys/deeds/HastyDoer.h"
 #include "journeys/support/Agreement.h"
 #include "record/GameRecord.h"
-#include "server/pending/BattleRules.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
 
@@ -45,11 +44,6 @@ constexpr std::array<std::string_view, 15> kPurchases{
     "DrawsForCopper", "DrawsTenForGold", "DrawsAsVip",      "DrawsTheLimitedOne", "BetsOnWorldMatch",
     "FoundsGuild",    "RefreshesTasks",  "ResetsHardStage", "Strengthens",        "BeatsTheDrum"};
 
-// It counts however the game ends.
-bool endsBattle(const Deed& deed) {
-    return BattleRules::all().contains(deed.functions.front());
-}
-
 struct Balance {
     static Balance now() {
         const GameRecord& own = *GameRecord::getInstance();
@@ -80,7 +74,7 @@ std::vector<Cell> chooseCells() {
         for (const Column& column : kColumns)
             if (isChosen(deed, column) &&
                 (column.fault != Fault::overnight || deed.again != Deed::Again::notTomorrow) &&
-                (column.fault != Fault::killedUnheard || endsBattle(deed)))
+                (column.fault != Fault::killedUnheard || deed.endsBattle()))
                 cells.push_back({&deed, column});
     return cells;
 }
