@@ -24,6 +24,7 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/functions/WebServersShop.h"
+#include "server/transport/AskedUnseen.h"
 
 namespace Orvanta {
 
@@ -106,7 +107,9 @@ void BuyCopperNoticeTreeLayer::onBagClicked(int index) {
 }
 
 void BuyCopperNoticeTreeLayer::update(float dt) {
-    if (m_refreshTimer.update(dt)) tree().reqRefresh();
+    if (!m_refreshTimer.update(dt)) return;
+    const AskedAgain nobodyWaits(m_isFailureTold);
+    tree().reqRefresh();
 }
 
 void BuyCopperNoticeTreeLayer::OBS_OnChestOpened(int index) {
@@ -117,6 +120,7 @@ void BuyCopperNoticeTreeLayer::OBS_OnChestOpened(int index) {
 }
 
 void BuyCopperNoticeTreeLayer::OBS_OnRefreshBuyCopperData(bool isOk) {
+    m_isFailureTold = !isOk;
     if (isOk) refreshAll();
 }
 
