@@ -21,7 +21,7 @@ public:
     }
 
     // When the limited gacha is free again, on that clock, too.
-    int limitedTime = 0;
+    int FreeGachaCoolDownTime = 0;
     // Free normal draws: left today, and of each day.
     int left = 0;
     int most = 0;

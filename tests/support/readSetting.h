@@ -4,7 +4,7 @@
 
 namespace Orvanta {
 
-// A number that whoever starts the tests may set, as in RESTLESS_SEEDS=200.
+// A number that whoever starts the tests may set (docs/journeys.md).
 inline int readSetting(const char* variable, int usual) {
     const char* wanted = std::getenv(variable);
     return wanted ? std::atoi(wanted) : usual;

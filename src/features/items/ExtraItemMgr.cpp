@@ -19,7 +19,7 @@ std::map<std::string, int> ExtraItemMgr::readCounts(const JsonValue& source) {
     if (!table || !table->IsObject()) return counts;
     for (const auto& member : table->GetObject()) {
         const char* id = member.name.GetString();
-        counts[id] = JsonReader::getInt(*table, id, 0);
+        counts[id] = member.value.IsBool() ? 0 : JsonReader::getInt(*table, id, 0);
     }
     return counts;
 }

@@ -12,6 +12,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/items/StackKind.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
@@ -35,19 +36,20 @@ int countOwned(const ItemDataInfo& item, int equipInstanceId) {
     return record.getEquipDataByInstanceId(equipInstanceId) ? 1 : 0;
 }
 
-// As the tavern's own lists tell it.
+// The item, or the one whose letters it is; as the tavern's own lists and the events tell it.
 bool isInDraws(const std::string& itemId) {
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
     const FragmentDataInfo* fragment = tables.getFragmentInfoByName(itemId);
-    return std::ranges::any_of(std::array{0, 1}, [&](int which) {
-        return std::ranges::any_of(
-            std::array{&tables.getNormalGachaDetailVec(which), &tables.getRareGachaDetailVec(which),
-                       &tables.getVipGachaDetailVec(which)},
-            [&](const std::vector<std::string>* list) {
-                return isInVector(*list, itemId) >= 0 ||
-                       (fragment && isInVector(*list, fragment->relateId) >= 0);
-            });
-    });
+    const auto hasIt = [&](const std::vector<std::string>& drawn) {
+        return isInVector(drawn, itemId) >= 0 || (fragment && isInVector(drawn, fragment->relateId) >= 0);
+    };
+    return std::ranges::any_of(std::array{0, 1},
+                               [&](int which) {
+                                   return hasIt(tables.getNormalGachaDetailVec(which)) ||
+                                          hasIt(tables.getRareGachaDetailVec(which)) ||
+                                          hasIt(tables.getVipGachaDetailVec(which));
+                               }) ||
+           hasIt(ActivityRecord::getInstance()->listDrawnItems());
 }
 
 template <class Text>
@@ -108,7 +110,9 @@ void ItemReverseLinkUI::addStageDirect(const StageDirectData& stage, const std::
 }
 
 void ItemReverseLinkUI::addGachaDirect() {
-    if (isInDraws(m_itemId)) addLink("UI/TeamUI/DirectGachaNode.csb", "gacha_ui");
+    const bool isDrawn = isInDraws(m_itemId);
+    if (hasLinks() && !isDrawn) return;
+    m_isOnlyHope = addLink("UI/TeamUI/DirectGachaNode.csb", "gacha_ui") && !isDrawn;
 }
 
 void ItemReverseLinkUI::addEnthandbookDirect() {
@@ -140,6 +144,10 @@ Node* ItemReverseLinkUI::addRow(const std::string& layoutFile, const std::functi
     const ChildBinder children(row);
     auto* icon = children.g<Button*>("icon-btn");
     if (!icon) return nullptr;
+    if (std::exchange(m_isOnlyHope, false)) {
+        m_listView->removeAllItems();
+        m_rowButtons.clear();
+    }
     const auto onClick = [this, follow](Ref*) {
         if (!isOnTop()) return;
         const RefPtr<ItemReverseLinkUI> held(this);

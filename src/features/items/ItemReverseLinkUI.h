@@ -28,7 +28,7 @@ public:
     // The count is how many the player needs.
     void addStageDirectByItemId(const std::string& itemId, int count);
     void addStageDirect(const StageDirectData& stage, const std::string& itemId, int count);
-    // Only when the tavern's draws have the item, or the one whose letters it is.
+    // Stays out where there is another way and no draw has the item.
     void addGachaDirect();
     void addEnthandbookDirect();
     void addRandomShopDirectByItemId(const std::string& itemId);
@@ -57,6 +57,8 @@ private:
     std::vector<Button*> m_rowButtons;
     std::string m_itemId;
     bool m_isItemUnknown = false;
+    // The one row is the tavern's, which hasn't got the item now.
+    bool m_isOnlyHope = false;
 };
 
 }  // namespace Orvanta

@@ -14,7 +14,7 @@ void offerRecruit(const PvpRolePicker& picker, StageRoleChooseListView* list,
                   const std::string& characterId) {
     CharRecruitInfoUI* window = showUnlockRoleUI(characterId);
     if (!window) return;
-    window->setFromUI(picker.source);
+    window->setFromUI(UnlockFromUI::Pvp);
     window->m_recruitedCallback = [picker, list = RefPtr(list), characterId](int charInstanceId) {
         if (CharacterListNode* rows = list->getList())
             rows->initList(StageType::Normal, RoleType::Character, UITypeName::None, picker.getMarkedId(),

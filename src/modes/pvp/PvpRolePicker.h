@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "features/characters/UnlockFromUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -17,8 +16,6 @@ struct PvpRolePicker {
     // Who is marked in the list after a recruiting.
     std::function<int()> getMarkedId;
     std::function<void(const std::string& characterId, int charInstanceId)> onRecruited;
-    // Who tries a character out comes back there; without one to the town.
-    UnlockFromUI source = UnlockFromUI::Unset;
 
     // Null when the layout is missing.
     StageRoleChooseListView* open() const;

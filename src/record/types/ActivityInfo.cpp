@@ -2,7 +2,6 @@
 
 #include <ranges>
 
-#include "config/ConfigDataManager.h"
 #include "core/text/TextHelpers.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "player/time/secondsUntil.h"
@@ -25,13 +24,6 @@ bool hasOpenStepWithin(const Steps& steps, int reached) {
 bool canBuy(const Step& step) {
     return !step.isClaimed() && step.limit <= GameRecord::getUserLevel() &&
            step.cost <= GameRecord::getInstance()->m_saveGold;
-}
-
-// Of those for signing in on so many days.
-bool hasUnopenedChest(const GameRecord& record) {
-    return std::ranges::any_of(
-        ConfigDataManager::getInstance()->m_signDaysRewardMap | std::views::keys,
-        [&record](int days) { return days <= record.getSaveSignInDays() && !record.getIsWeekSignIn(days); });
 }
 
 bool isMealServed(const Step& step) {
@@ -94,7 +86,7 @@ bool ActivityInfo::canClaim() const {
         case LevelRewards:
             return hasOpenStepWithin(extras, GameRecord::getUserLevel());
         case SignIn:
-            return !record.getTodayIsSign() || hasUnopenedChest(record);
+            return !record.getTodayIsSign();
         case GrowupRewards:
             return record.getGrowthMoney() != 0 && std::ranges::any_of(extras, &Step::isCanbeClimed);
         case SevenDaySpending:

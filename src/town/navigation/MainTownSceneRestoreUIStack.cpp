@@ -66,6 +66,8 @@ void reopen(const std::string& name, const ValueMap& values) {
         {"DayMissionLayer", [](const ValueMap&) { MainTownScene::showDayMissionLayer(kTownPage); }},
         {"EntHandbookUI", reopenHandbook},
         {"EquipLayer", [](const ValueMap&) { MainTownScene::showEquipLayerAfterWait(); }},
+        // What the hero's window calls itself among his friends.
+        {"main_ui", [](const ValueMap&) { MainTownScene::showEquipLayerAfterWait(); }},
         {"EquipFuncLayer", [](const ValueMap&) { MainTownScene::showEquipReinforceExUI(); }},
         {"DhammaUI", [](const ValueMap&) { MainTownScene::showDhammaUI(kTownPage); }},
         {"EquipSetHandbookUI", reopenEquipSets},

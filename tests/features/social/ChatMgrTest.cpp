@@ -140,6 +140,25 @@ TEST_F(ChatMgrTest, OnlyTheSystemFillsItsTable) {
     EXPECT_TRUE(heard.empty());
 }
 
+TEST_F(ChatMgrTest, ATableInTheWorldMakesTheRecordOldEveryTenMinutesAtMost) {
+    const auto hear = [this](const char* body) {
+        chat.onChatKitWorldMessage(body, "", false);
+        step();
+    };
+    const auto isOld = [] { return !RecordWatch::getInstance()->isSure(); };
+    hear(R"({"t": 7, "s": 99, "m": "{}"})");
+    EXPECT_FALSE(isOld());
+    hear(R"({"t": 7, "m": "{}"})");
+    EXPECT_TRUE(isOld());
+
+    RecordWatch::deleteInstance();
+    hear(R"({"t": 7, "m": "{}"})");
+    step(590, 1);
+    EXPECT_FALSE(isOld());
+    step(20, 1);
+    EXPECT_TRUE(isOld());
+}
+
 }  // namespace
 
 }  // namespace Orvanta

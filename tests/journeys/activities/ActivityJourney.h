@@ -17,7 +17,7 @@ namespace Orvanta {
 // A veteran at noon, for whom some of the sample activities run. Rows of the window's list have their
 // activity's id for a name, those of a tab "step0", "step1"...
 class ActivityJourney : public ShopJourney {
-protected:
+public:
     using Names = std::vector<std::string>;
 
     // Without other activities, and without the offer that a first payment redeems.

@@ -1,7 +1,7 @@
 #include "engine/platform/JavaBridge.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "journeys/activities/ActivityJourney.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta {
@@ -183,7 +183,7 @@ TEST_F(ActivityWindow, NoTabClaimsAStepThatIsMissingOrTripsOverAnErasedActivity)
     closeWindow();
 }
 
-using ActivityRoad = RoadJourney;
+using ActivityRoad = Journey;
 
 TEST_F(ActivityRoad, AFightCountsItsKillsAndHasItsDropsMultiplied) {
     constexpr int kFactor = 100;

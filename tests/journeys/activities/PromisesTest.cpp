@@ -4,7 +4,10 @@
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "features/shop/shops/openChargeShop.h"
-#include "journeys/town/Resident.h"
+#include "journeys/support/Battle.h"
+#include "journeys/support/Town.h"
+#include "modes/pve/PveMainScene.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
@@ -15,10 +18,10 @@ namespace {
 
 // Whoever plays or pays gets what the windows say, on an account that has nothing but its first evening
 // behind it.
-class Promises : public Resident {
+class Promises : public Journey {
 protected:
     void SetUp() override {
-        Resident::SetUp();
+        Journey::SetUp();
         enterAs("player1", [](Value& player) {
             winStages(player, 11);
             player["teamLevel"] = 25;

@@ -7,7 +7,8 @@
 #include "battle/world/scene/GameFrame.h"
 #include "engine/base/Random.h"
 #include "engine/io/FileUtils.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
+#include "support/readSetting.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "testing/autoplay/GameCycle.h"
 #include "testing/autoplay/ResultLog.h"
@@ -19,15 +20,15 @@
 namespace Orvanta {
 
 // A tester who lets the play-test driver play.
-class DriverJourney : public TownJourney {
-protected:
+class DriverJourney : public Journey {
+public:
     using Phase = GameCycle::Phase;
     using Plan = AutoplayRun::Plan;
 
     static inline const std::string kTester = AutoplayRun::getAccount(Plan::game);
 
     void SetUp() override {
-        TownJourney::SetUp();
+        Journey::SetUp();
         // The driver asks by itself, and takes a refused claim for made.
         askWithoutWindows();
     }
@@ -58,11 +59,11 @@ protected:
         return battles;
     }
 
-    // As the desktop program does. AUTOPLAY_SEED=7 lets it take another course.
+    // As the desktop program does. FIRST=7 lets it take another course.
     void launchUnattended(Plan plan) {
-        if (const char* seed = std::getenv("AUTOPLAY_SEED")) {
-            Random::seed(std::atoi(seed));
-            srand48(std::atoi(seed));
+        if (const int seed = readSetting("FIRST", 0)) {
+            Random::seed(seed);
+            srand48(seed);
         }
         const std::string account = AutoplayRun::getAccount(plan);
         server().getAccounts().rememberServer("@tovix" + account, 1);

@@ -4,7 +4,6 @@
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/base/Census.h"
 #include "engine/base/Random.h"
-#include "engine/director/Scheduler.h"
 #include "engine/render/TextureCache.h"
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"
@@ -94,27 +93,24 @@ private:
     double m_start = 0;
 };
 
-// AUTOPLAY_MINUTES=60 plays on for an hour of the game's time.
+// DAYS=4 plays on for an hour of the game's time.
 TEST_F(LongRun, LeavesNoMoreWithEachCycle) {
-    const char* minutes = std::getenv("AUTOPLAY_MINUTES");
-    const double wanted = minutes ? 60 * std::atof(minutes) : 0;
+    const int days = readSetting("DAYS", 3);
     enterAsIdleTester();
     rememberBeginning();
-    double played = 0;
-    Node::scheduler().scheduleUpdate([&played](float dt) { played += dt; }, this);
 
     // What a fight needs or not goes up and down.
     Counts most;
     long lastKilobytes = 0;
     int cyclesOfGrowth = 0;
-    for (int number = 1; number <= 3 || cyclesOfGrowth > 0 || played < wanted; ++number) {
+    for (int number = 1; number <= days || cyclesOfGrowth > 0; ++number) {
         playCycle();
         const std::size_t battles = readBattles().size();
         EXPECT_GE(battles, 10u);
         const Counts counts = count();
         const long kilobytes = countKilobytes();
-        std::printf("Cycle %d, minute %.0f, %zu battles: %ld kB, %s\n", number, played / 60, battles,
-                    kilobytes, testing::PrintToString(counts).c_str());
+        std::printf("Cycle %d, %zu battles: %ld kB, %s\n", number, battles, kilobytes,
+                    testing::PrintToString(counts).c_str());
         bool hasGrown = kilobytes > lastKilobytes + kKilobytesOfPlay;
         for (const auto& [name, amount] : counts)
             hasGrown |= amount > std::exchange(most[name], std::max(most[name], amount));
@@ -122,7 +118,6 @@ TEST_F(LongRun, LeavesNoMoreWithEachCycle) {
         ASSERT_LE(cyclesOfGrowth, kCyclesOfFirstTimes) << "after cycle " << number;
         lastKilobytes = kilobytes;
     }
-    Node::scheduler().unscheduleAll(this);
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "record/GameRecord.h"
 #include "server/record/RecordWatch.h"
 #include "stages/MainRoad.h"
+#include "support/chooseSeeds.h"
 
 namespace Orvanta {
 namespace {
@@ -73,19 +74,19 @@ class Climb : public FirstVisit {
 protected:
     void SetUp() override {
         FirstVisit::SetUp();
-        if (!std::getenv("CLIMB_FIGHTS")) GTEST_SKIP() << "measures only when CLIMB_FIGHTS says how often";
+        if (chooseSeeds(0).empty()) GTEST_SKIP() << "measures only when SEEDS says how often";
     }
 
     // None for all.
     static std::vector<std::string> choose() {
-        const char* chosen = std::getenv("CLIMB_STAGES");
+        const char* chosen = std::getenv("STAGES");
         return splitToStringVector(chosen ? chosen : "", ",");
     }
 
     void beginTable() {
         // The server's record has another power.
         askWithoutWindows();
-        m_reactionTime = 0.8f;
+        fightingHand.reactionTime = 0.8f;
         std::printf("%-16s %19s   %-24s   %-24s\n", "", "", "beginner", "automatic fight");
         std::printf("%-16s %19s   %s   %s\n", "stage", "power", "wins  time  left  hidden",
                     "wins  time  left  hidden");
@@ -120,7 +121,7 @@ protected:
             });
         };
         arrive();
-        const auto enter = [this] {
+        const auto enter = [] {
             prepareModeBattle(StageType::Tower).enterTianTiStage(-1);
             waitForBattle();
         };
@@ -154,7 +155,7 @@ private:
         const std::string& place, const std::string& when, int power, const std::function<void()>& enter,
         const std::function<void()>& arrive = [] {}) {
         Tally beginner, automatic;
-        for (int seed = 1; seed <= std::atoi(std::getenv("CLIMB_FIGHTS")); ++seed) {
+        for (const int seed : chooseSeeds(0)) {
             for (const bool isAutomatic : {false, true}) {
                 arrive();
                 fight(enter, power, isAutomatic, seed, isAutomatic ? automatic : beginner);

@@ -2,7 +2,7 @@
 
 #include "config/StageInfoConfigManager.h"
 #include "features/activities/missions/MissionManager.h"
-#include "journeys/support/BattleJourney.h"
+#include "journeys/support/Battle.h"
 #include "record/GameRecord.h"
 #include "stages/chapters/StageChoose.h"
 #include "town/hub/MainTownScene.h"
@@ -10,8 +10,8 @@
 namespace Orvanta {
 
 // The veteran in one of the small stages that belong to no chapter.
-class DrillJourney : public BattleJourney {
-protected:
+class DrillJourney : public Journey {
+public:
     static constexpr int kNeverWon = -1;
 
     void begin(const std::string& stageName, int stars = kNeverWon, const Preparation& prepare = nullptr) {

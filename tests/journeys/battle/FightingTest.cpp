@@ -10,7 +10,7 @@ class Fighting : public OwnStage {
 protected:
     // Each journey logs in itself, since some change the record first.
     void SetUp() override {
-        BattleJourney::SetUp();
+        Journey::SetUp();
         expectMissing("data/trigger/own.lua");
     }
 
@@ -38,7 +38,7 @@ protected:
 
     void TearDown() override {
         m_met.clear();
-        BattleJourney::TearDown();
+        Journey::TearDown();
     }
 
     static float x() { return hero().getPosition().x; }

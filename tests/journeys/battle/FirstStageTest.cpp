@@ -1,7 +1,7 @@
 #include "battle/world/guide/WeakNode.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "engine/director/Scheduler.h"
-#include "journeys/support/BattleJourney.h"
+#include "journeys/support/Battle.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/session/CurrentStage.h"
 
@@ -13,10 +13,10 @@ using Lines = std::set<std::string>;
 
 const Lines kStory{"Wolf tracks", "a new skill", "Pay the toll", "The gate is safe"};
 
-class FirstStage : public BattleJourney {
+class FirstStage : public Journey {
 protected:
     void SetUp() override {
-        BattleJourney::SetUp();
+        Journey::SetUp();
         enterAs("player1");
         waitForBattle();
     }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 // The package's own stages, each met for the first time by a fighter who is a little too strong for it.
-class FirstVisit : public RoadJourney {
-protected:
+class FirstVisit : public Journey {
+public:
     static void setLevel(Value& player, int level) {
         player["teamLevel"] = level;
         player["characterEntMap"][player["firstRoleId"].asString()]["level"] = level;

@@ -23,7 +23,8 @@ protected:
     }
 
     // Casts whenever the button has cooled down: most states take hold only by chance.
-    void castUntil(const std::string& button, const Condition& isSo, Place place = Place::current()) {
+    void castUntil(const std::string& button, const std::function<bool()>& isSo,
+                   Place place = Place::current()) {
         for (const double end = now() + 120; !isSo(); nextFrame()) {
             if (now() > end) giveUp(button + " never has its effect", place);
             if (!hero().isInStandByState()) continue;

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "battle/world/drama/DramaManager.h"
-#include "journeys/support/BattleJourney.h"
+#include "journeys/support/Battle.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 // The veteran, in small stages that the test writes into the device's own folder.
-class OwnStage : public BattleJourney {
-protected:
+class OwnStage : public Journey {
+public:
     void SetUp() override {
-        BattleJourney::SetUp();
+        Journey::SetUp();
         expectMissing("data/trigger/own.lua");
         enterAs("veteran");
     }

@@ -1,4 +1,4 @@
-#include "journeys/support/BattleJourney.h"
+#include "journeys/support/Battle.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 
@@ -6,7 +6,7 @@ using namespace Orvanta;
 
 namespace {
 
-class Prologue : public BattleJourney {
+class Prologue : public Journey {
 protected:
     void begin() {
         launch();

@@ -17,7 +17,7 @@ protected:
     struct Order {
         std::string text;
         // False before, true within a few seconds.
-        Condition effect;
+        std::function<bool()> effect;
     };
 
     void check(const std::vector<Order>& orders, const std::function<void(const std::string&)>& give) {
@@ -43,13 +43,13 @@ protected:
         return count;
     }
     // And goes on.
-    static Condition hasWeatherStoodStill() {
+    static std::function<bool()> hasWeatherStoodStill() {
         return [hasStood = false]() mutable {
             const bool isStanding = world().getWeatherManager()->getWeather()->isPaused();
             return std::exchange(hasStood, hasStood || isStanding) && !isStanding;
         };
     }
-    Condition shows(const std::string& words) {
+    std::function<bool()> shows(const std::string& words) {
         return [this, words] { return static_cast<bool>(sees(words)); };
     }
 };

@@ -123,6 +123,14 @@ TEST_F(CharacterWindow, TheSheetTellsWhereAMissingFriendIsFound) {
     const float twoSets = find("CharDetailInfoItemJBNode").getContentSize().height;
     tap("head-node/SWORD_1");
     EXPECT_LT(find("CharDetailInfoItemJBNode").getContentSize().height, twoSets / 2);
+
+    tap("head-node/ASSA_1");
+    tap("set_rooftops/Girl_by");
+    tap(beside("The tavern", "touch-btn"));
+    waitFor("Tavern");
+    wait(1);
+    tap("btnClose");
+    waitUntil([] { return topWindow<CharInfoLayer>(); }, 30);
 }
 
 TEST_F(CharacterWindow, TheTryOutLeadsBackAndLeavesNoTwin) {

@@ -1,15 +1,15 @@
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/characters/window/CharInfoLayer.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 
 namespace Orvanta {
 namespace {
 
 // From a window that lacks fragments to their source, and back to that window.
-class FragmentLinks : public TownJourney {
+class FragmentLinks : public Journey {
 protected:
     void SetUp() override {
-        TownJourney::SetUp();
+        Journey::SetUp();
         enterAs("veteran", [](Value& player) { player["fragmentMap"]["Fragment_ASSA_1"] = 1; });
         waitForTown();
     }

@@ -7,7 +7,7 @@ namespace Orvanta {
 
 // The veteran on the way to making the heroes stronger. Ayla is character 1, Old Wen 2 and Bram 3.
 class GrowthJourney : public Journey {
-protected:
+public:
     static CharacterData& ayla() { return record().m_characterDataMap.at(1); }
 
     void enter(const Preparation& prepare = nullptr) { enterAs("veteran", prepare); }

@@ -2,7 +2,7 @@
 #include "features/characters/growth/TalentManager.h"
 #include "features/characters/talents/TalentUI.h"
 #include "journeys/characters/GrowthJourney.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "stages/chapters/StageChoose.h"
 
 namespace Orvanta {
@@ -74,7 +74,7 @@ TEST_F(Talents, TheRunEndsWithTheCopperOrARefusal) {
     EXPECT_FALSE(topWindow());
 }
 
-using TalentOfAStage = RoadJourney;
+using TalentOfAStage = Journey;
 
 TEST_F(TalentOfAStage, TheFirstThreeStarsBringAPointToSpend) {
     enterAfterStage(10);

@@ -5,7 +5,7 @@
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "features/characters/popups/UnlockRoleEffectUI.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
@@ -18,7 +18,7 @@ namespace {
 using Ids = std::vector<int>;
 using Names = std::vector<std::string>;
 
-class TeamChoice : public RoadJourney {
+class TeamChoice : public Journey {
 protected:
     void openStage(const Preparation& prepare = nullptr) {
         enterAs("veteran", prepare);

@@ -198,6 +198,17 @@ TEST_F(Artifacts, RollingOnWithoutGoldLeavesTheRowsToChooseFrom) {
     EXPECT_EQ(slot().hpPer, 0.5f);
 }
 
+TEST_F(Artifacts, RollingOnHasAPriceOfItsOwn) {
+    changeNumber("shenqiBaptizeTenPrice", 80);
+    enterRefining(ValueList(20, 50));
+    rollLifeTenTimes();
+    EXPECT_EQ(numberOf("continueBtn"), 90);
+    changeNumber("shenqiBaptizeTenPrice", 90);
+    const int gold = record().m_saveGold;
+    tapCalmly("continueBtn");
+    EXPECT_EQ(record().m_saveGold, gold - 90);
+}
+
 TEST_F(Artifacts, OfTenRollsOneIsTaken) {
     ValueList rolls;
     for (int round = 0; round < 4; ++round)

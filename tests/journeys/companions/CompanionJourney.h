@@ -2,14 +2,14 @@
 
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 // The veteran among pets, artifacts and souls.
-class CompanionJourney : public RoadJourney {
-protected:
+class CompanionJourney : public Journey {
+public:
     static void changeEntry(Value& list, int index, const std::function<void(Value&)>& change) {
         ValueList entries = list.asList();
         change(entries.at(index));

@@ -14,10 +14,12 @@ class Doer;
 
 // A tap on a target, or what else the player does there.
 struct Step {
-    Step(const char* target, Target::Place place = Target::Place::current());
+    Step(const char* target, Place place = Place::current());
     Step(const Target& target);
     template <std::invocable<Doer&> Act>
     Step(Act act) : act(std::move(act)) {}
+    template <std::invocable Act>
+    Step(Act act) : act([act](Doer&) { act(); }) {}
 
     std::function<void(Doer& player)> act;
 };
@@ -31,8 +33,6 @@ Step type(const Target& field, const std::string& text);
 Step enter(const std::string& building, const std::string& sight);
 // A way that several rows begin with, and what this one adds.
 std::vector<Step> onward(std::vector<Step> way, const std::vector<Step>& further);
-
-inline constexpr char kVeteran[] = "@tovixveteran";
 
 // Of an account, with its request as JSON.
 struct Call {

@@ -2,6 +2,7 @@
 #include "journeys/deeds/HastyDoer.h"
 #include "journeys/deeds/OwnRecord.h"
 #include "record/GameRecord.h"
+#include "support/readSetting.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/NewPlayer.h"
@@ -73,13 +74,13 @@ struct Balance {
     int spentCopper;
 };
 
-// One or two of each kind; DEEDS=all tries each deed in each column.
+// One or two of each kind; ALL=1 tries each deed in each column.
 bool isChosen(const Deed& deed, const Column& column) {
     constexpr std::array<std::string_view, 2> kHasty{"BuysAtTownShop", "ClaimsMail"};
     constexpr std::array<std::string_view, 7> kUsual{"SellsMaterial",  "BuysAtTownShop", "RaisesArtifact",
                                                      "ClaimsMail",     "WinsStage",      "AsksToJoin",
                                                      "ShakesMoneyTree"};
-    if (std::getenv("DEEDS")) return true;
+    if (readSetting("ALL", 0)) return true;
     return column.haste == Haste::none ? std::ranges::count(kUsual, deed.name) > 0
                                        : std::ranges::count(kHasty, deed.name) > 0;
 }

@@ -5,11 +5,10 @@
 #include <filesystem>
 #include <fstream>
 
-#include "battle/actors/entity/EntityObject.h"
-#include "battle/world/model/GameWorld.h"
-#include "battle/world/scene/GameFrame.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
+#include "journeys/support/Battle.h"
+#include "journeys/support/Town.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
@@ -26,9 +25,17 @@ Value readContent(const std::string& text) {
     return content;
 }
 
+// Without an answer no result may show.
+std::function<bool()> orEndsWithout(const std::function<bool()>& hasResult) {
+    return [hasResult, hasBegun = false]() mutable {
+        hasBegun |= GameFrame::currentPlayer() != nullptr;
+        return topWindow<AlertViewUI>() || (hasBegun && !GameFrame::s_pCurFrame) || hasResult();
+    };
+}
+
 }  // namespace
 
-Step::Step(const char* target, Target::Place place) : Step(Target(target, place)) {}
+Step::Step(const char* target, Place place) : Step(Target(target, place)) {}
 Step::Step(const Target& target) : act([target](Doer& player) { player.tap(target); }) {}
 
 Step reach(const Target& target) {
@@ -60,7 +67,7 @@ Step enter(const std::string& building, const std::string& sight) {
 }
 
 Step fallUntil(const Target& sight) {
-    return [sight](Doer& player) { player.fallUntil([&] { return player.isShown(sight); }); };
+    return [sight](Doer& player) { fallUntil(orEndsWithout([&] { return player.isShown(sight); })); };
 }
 
 Step strikeAndFallUntil(const Target& sight) {
@@ -69,12 +76,16 @@ Step strikeAndFallUntil(const Target& sight) {
         constexpr float kLongestWay = 30;
         player.waitUntil([] { return GameFrame::currentPlayer() != nullptr; }, kLongestWay);
         stageSession().setCurPubBossDamage(kDamage);
-        player.fallUntil([&] { return player.isShown(sight); });
+        fallUntil(orEndsWithout([&] { return player.isShown(sight); }));
     };
 }
 
 Step fellAllUntil(const Target& sight) {
-    return [sight](Doer& player) { player.fellEnemiesUntil([&] { return player.isShown(sight); }); };
+    return fellAllUntil([sight] { return journey().isShown(sight); });
+}
+
+Step fellAllUntil(const std::function<bool()>& isOver) {
+    return [isOver](Doer&) { fellEnemiesUntil(orEndsWithout(isOver)); };
 }
 
 Deeds::Deeds(std::initializer_list<Deed> deeds) {
@@ -113,21 +124,6 @@ void Doer::returnFor(const Deed& deed) {
     launch();
     logIn();
     waitForTown();
-}
-
-void Doer::fellUntil(bool isWinning, const std::function<bool()>& isOver) {
-    constexpr float kLongestFight = 60;
-    bool hasBegun = false;
-    const auto fell = [&] {
-        hasBegun |= GameFrame::currentPlayer() != nullptr;
-        // Without an answer no result may show.
-        if (topWindow<AlertViewUI>() || (hasBegun && !GameFrame::s_pCurFrame)) return true;
-        if (GameWorld* world = GameFrame::currentWorld(); world && GameFrame::currentPlayer())
-            for (EntityObject* fighter : isWinning ? world->getEnemyObjSet() : world->getSelfObjSet())
-                if (fighter->getCurHp() > 0) fighter->setCurHp(-1);
-        return isOver();
-    };
-    waitUntil(fell, kLongestFight);
 }
 
 void Doer::follow(const std::vector<Step>& steps) {

@@ -10,30 +10,9 @@ namespace Orvanta {
 // Who does the deeds of the table, with hands that its rows can lead.
 class Doer : public RestlessPlayer {
 public:
-    using Player::drag;
-    using Player::find;
-    using Player::isShown;
-    using Player::scrollTo;
-    using Player::sees;
-    using Player::tap;
-    using Player::tapAt;
-    using Player::tapHastily;
-    using Player::tapInWorld;
-    using Player::tapItem;
-    using Player::topWindow;
-    using Player::typeInto;
-    using Player::wait;
-    using Player::waitFor;
-    using Player::waitUntil;
-
-    // The hero needs no strength for this.
-    void fellEnemiesUntil(const std::function<bool()>& isOver) { fellUntil(true, isOver); }
-    void fallUntil(const std::function<bool()>& isOver) { fellUntil(false, isOver); }
-
     // Most of a long time passes unwatched.
     void rest(float seconds);
 
-protected:
     // Into the town, with what the row prepares.
     void prepare(const Deed& deed);
     // And as far as its last tap.
@@ -64,7 +43,6 @@ private:
     // What it keeps of this player, of others and of their guilds.
     Files readServer() const;
     bool hasServerChangedSince(const Files& before) const;
-    void fellUntil(bool isWinning, const std::function<bool()>& isOver);
     void carry(const HttpRequest& request, const HttpClient::Answer& answer);
     std::string changesFile() const { return writablePath() + "changes.txt"; }
 
@@ -81,9 +59,10 @@ Step fallUntil(const Target& sight);
 // The boss has felt something by then.
 Step strikeAndFallUntil(const Target& sight);
 Step fellAllUntil(const Target& sight);
+Step fellAllUntil(const std::function<bool()>& isOver);
 template <class Window>
 Step fellAllUntil() {
-    return [](Doer& player) { player.fellEnemiesUntil([] { return Doer::topWindow<Window>() != nullptr; }); };
+    return fellAllUntil([] { return topWindow<Window>() != nullptr; });
 }
 
 }  // namespace Orvanta

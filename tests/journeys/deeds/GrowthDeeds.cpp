@@ -66,7 +66,7 @@ std::string fillManuals() {
 // A piece that waits since an earlier time comes by itself.
 const Step fillForge = [](Doer& player) {
     player.wait(2);
-    if (player.topWindow<ForgeResultLayer>()) return;
+    if (topWindow<ForgeResultLayer>()) return;
     player.tap("oneKeyPutBtn");
     player.tap("forgeBtnNode/btn");
     player.waitFor("cuihuoBtn");

@@ -1,6 +1,7 @@
 #include "journeys/deeds/HastyDoer.h"
 
 #include "core/windows/AlertViewUI.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/scene/Scene.h"
 #include "server/transport/ReturnCodes.h"

@@ -21,7 +21,7 @@ enum class Haste {
 
 // Does deeds with such a hand, and reads what the game says to it.
 class HastyDoer : public Doer {
-protected:
+public:
     void followHastily(const std::vector<Step>& steps, Haste haste);
     // What the server refused since then, and what notices and alerts told but the deed's success.
     const std::set<std::string>& getRefusals() const { return m_refusals; }

@@ -3,6 +3,8 @@
 #include "battle/world/scene/GameFrame.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/deeds/Doer.h"
+#include "journeys/support/Road.h"
+#include "journeys/support/Town.h"
 #include "modes/pve/PveMainScene.h"
 #include "modes/pve/tower/TowerWin.h"
 #include "modes/pve/wanted/WantedResultLayer.h"
@@ -29,22 +31,9 @@ std::string strongBefore13(int stars) {
 
 const std::string kClimbed = R"({"rcTowerMaxPassedFloorIdx": 4})";
 
-Step openHub(const std::string& tab) {
-    return [tab](Doer& player) {
-        PveMainScene::jumpToThisScene(tab);
-        player.waitFor("tab-btns");
-        player.wait(1.2f);
-    };
+Step toHub(const std::string& tab) {
+    return [tab] { openHub(tab); };
 }
-
-const Step openMap = [](Doer& player) {
-    player.tap("stageChooseNode/fightBtn");
-    player.waitUntil([] {
-        const StageChoose* map = StageChoose::getInstance();
-        return map && map->isRunning() && !map->isBusy();
-    });
-    player.wait(1);
-};
 
 // Past what a result shows first.
 Step readOnTo(const Target& sight) {
@@ -68,7 +57,7 @@ const Step fightDespiteTheAdvice = [](Doer& player) {
 
 // None is left after an earlier try of the same day.
 const Step useUpEntries = [](Doer& player) {
-    if (Doer::topWindow<PrefightUI>()->getStageWindow()->getEntries().getLeft() == 0) return;
+    if (topWindow<PrefightUI>()->getStageWindow()->getEntries().getLeft() == 0) return;
     player.tap("sweep-bwl");
     player.tap("sweep-ten-checkbox");
     player.tap(beside("sweep-ten-checkbox", "sweep-bwl"));
@@ -90,7 +79,7 @@ const Target kRewardsEnd{"the text under a stage's rewards",
                              return place && place->getName() == "continueNode" &&
                                     !Screen::ownText(node).empty();
                          },
-                         Target::Place::current()};
+                         Place::current()};
 const std::vector<Step> kWinAndLeave{fellAllUntil(kRewardsEnd), readOnTo("toMapBtn")};
 
 const Deeds kModes{
@@ -162,72 +151,67 @@ const Deeds kModes{
 
     {"WinsTowerFloor",
      {"towerFightSuccess"},
-     {openHub(PVE_TOWER_TAG), "ProjectNode_1"},
+     {toHub(PVE_TOWER_TAG), "ProjectNode_1"},
      {fellAllUntil<TowerWin>()},
      kStrong},
-    {"EntersTower",
-     {"enterTowerFight"},
-     {openHub(PVE_TOWER_TAG)},
-     {"ProjectNode_1"},
-     "{}",
-     Deed::Again::never},
+    {"EntersTower", {"enterTowerFight"}, {toHub(PVE_TOWER_TAG)}, {"ProjectNode_1"}, "{}", Deed::Again::never},
     {"StartsTowerSweep",
      {"towerSweepStart"},
-     {openHub(PVE_TOWER_TAG)},
+     {toHub(PVE_TOWER_TAG)},
      {"sweep-bwl"},
      kClimbed,
      Deed::Again::never},
     {"EndsTowerSweep",
      {"towerSweepEnd"},
-     {openHub(PVE_TOWER_TAG), "sweep-bwl"},
+     {toHub(PVE_TOWER_TAG), "sweep-bwl"},
      {pause(60)},
      kClimbed,
      Deed::Again::never},
     {"EndsTowerSweepForGold",
      {"towerSweepImmed"},
-     {openHub(PVE_TOWER_TAG), "sweep-bwl", pause()},
+     {toHub(PVE_TOWER_TAG), "sweep-bwl", pause()},
      {"immed-btn"},
      kClimbed,
      Deed::Again::never},
     {"ResetsTower",
      {"towerReset"},
-     {openHub(PVE_TOWER_TAG), "reset-btn"},
+     {toHub(PVE_TOWER_TAG), "reset-btn"},
      {"resetBtn"},
      R"({"curTTStageResetTimes": 1})",
      Deed::Again::nextDay},
     {"LosesOnTowerFloor",
      {"towerFightFailed"},
-     {openHub(PVE_TOWER_TAG), "ProjectNode_1"},
+     {toHub(PVE_TOWER_TAG), "ProjectNode_1"},
      {fallUntil("tipsLabel")},
      "{}",
      Deed::Again::never},
     {"LosesDuel",
      {"failDuel"},
-     {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn"},
+     {toHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn"},
      {fallUntil("tipsLabel"), pause(2), touchBeside},
      "{}",
      Deed::Again::never},
     {"ResetsDuel",
      {"resetDuel"},
-     {openHub(PVE_LUNJIAN_TAB), "resetBtn", pause()},
+     {toHub(PVE_LUNJIAN_TAB), "resetBtn", pause()},
      {"Confirm"},
      R"({"duelResets": 1})",
      Deed::Again::nextDay},
     {"WinsDuel",
      {"successDuel"},
-     {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn"},
+     {toHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn"},
      kWin,
      kStrong,
      Deed::Again::never},
     {"WinsWanted",
      {"passWantedStage"},
-     {openHub(PVE_XUANSHANG_TAG), beside("Quick Finn", "enterBtn")},
+     {toHub(PVE_XUANSHANG_TAG), beside("Quick Finn", "enterBtn")},
      {fellAllUntil<WantedResultLayer>(), fellAllUntil("Touch anywhere to go on"), touchBeside},
      kStrong,
      Deed::Again::never},
     {"WinsStory",
      {"stage/success"},
-     {openHub(PVE_LIEZHUAN_TAB), beside("An old debt", "infoBtn"), pause(), "fightBtn", pause(),
+     {toHub(PVE_LIEZHUAN_TAB), beside("An old debt", "infoBtn"), pause(), "fightBtn", pause(),
       fightDespiteTheAdvice},
      kWin,
      kStrong},
@@ -252,10 +236,10 @@ const Deeds kModes{
      {"soulBtn", pause(2), "head-btns-node/4", pause(), "fight-btn"},
      {fellAllUntil<SoulPillageResultLayer>()},
      kStrong},
-    {"StartsOnWorldBoss", {"startHitPubBoss"}, {openHub(PVE_BOSS_TAB)}, {"fight-bwl"}},
+    {"StartsOnWorldBoss", {"startHitPubBoss"}, {toHub(PVE_BOSS_TAB)}, {"fight-bwl"}},
     {"HitsWorldBoss",
      {"hitPubBoss"},
-     {openHub(PVE_BOSS_TAB), "fight-bwl"},
+     {toHub(PVE_BOSS_TAB), "fight-bwl"},
      {woundBoss, strikeAndFallUntil("BossLayer1")},
      "{}",
      Deed::Again::anyTime},
@@ -283,7 +267,7 @@ const Deeds kModes{
      Deed::Again::nextDay},
     {"BeatsTheDrum",
      {"buyPubBossInspire"},
-     {openHub(PVE_BOSS_TAB)},
+     {toHub(PVE_BOSS_TAB)},
      {"drumbuff-btn"},
      "{}",
      Deed::Again::never},

@@ -9,7 +9,7 @@ namespace Orvanta {
 
 // The veteran with spare pieces and materials.
 class EquipmentJourney : public Journey {
-protected:
+public:
     static constexpr int kWornDagger = 0;
     // Instance ids of the spare pieces.
     static constexpr int kTempered = 901, kReed = 902, kStormDagger = 903, kStormSuit = 904, kNight = 905;

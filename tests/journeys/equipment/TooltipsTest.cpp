@@ -6,6 +6,7 @@
 #include "features/equipment/tooltips/EquipSetChecker.h"
 #include "features/equipment/tooltips/IconTooltipUI.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "features/items/ItemReverseLinkUI.h"
 #include "journeys/equipment/EquipmentJourney.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
@@ -90,10 +91,11 @@ TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {
     wait(0.5f);
     look("setWindow");
     tap("3-ib");
-    EXPECT_TRUE(topWindow<EquipInfoTooltipUI>());
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
+    wait(0.5f);
     look("missing");
-    wait(1);
-    tapAt({100, 300});
+    EXPECT_TRUE(sees("The tavern"));
+    topWindow()->closeWindow();
     wait(0.5f);
     tapAt({100, 300});
     checker.showEffectIfNeed();

@@ -27,7 +27,7 @@
 namespace Orvanta {
 namespace {
 
-constexpr std::array kAccounts{kVeteran, "@tovixother"};
+constexpr std::array kAccounts{kVeteran, kOther};
 constexpr int kServerId = 1;
 
 // What a login brings to the server of an earlier time.

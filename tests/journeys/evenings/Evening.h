@@ -14,7 +14,7 @@ namespace Orvanta {
 // Two phones, each a whole game in a process of its own, on which the same two players log in. One is in use
 // at a time; the other one lies in a pocket, with its game as it was left.
 class Evening : public Doer {
-protected:
+public:
     enum class End {
         // The server answers again, and the player goes back to the town.
         home,

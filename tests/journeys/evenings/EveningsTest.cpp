@@ -1,4 +1,5 @@
 #include "journeys/evenings/Evening.h"
+#include "support/chooseSeeds.h"
 #include "support/readSetting.h"
 
 namespace Orvanta {
@@ -67,7 +68,7 @@ TEST_P(Evenings, OfAnyDeedsSetNobodyBack) {
     playLongWith(deeds);
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Evenings, testing::Range(0, readSetting("EVENING_SEEDS", 3)));
+INSTANTIATE_TEST_SUITE_P(Seeds, Evenings, testing::ValuesIn(chooseSeeds(3)));
 
 // The shortest evenings: what one phone does unheard, what the other one does, and a login on the first.
 class ShortEvenings : public Evenings {
@@ -88,9 +89,9 @@ TEST_P(ShortEvenings, LoseAndDoubleNothing) {
     endEvening();
 }
 
-// SHORT_EVENINGS=1 plays all of them.
+// ALL=1 plays all of them.
 INSTANTIATE_TEST_SUITE_P(Pairs, ShortEvenings,
-                         testing::Range(0, ShortEvenings::kAll, std::getenv("SHORT_EVENINGS") ? 1 : 307));
+                         testing::Range(0, ShortEvenings::kAll, readSetting("ALL", 0) ? 1 : 307));
 
 }  // namespace
 }  // namespace Orvanta

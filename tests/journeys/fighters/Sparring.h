@@ -7,7 +7,7 @@ namespace Orvanta {
 
 // A flat, empty stage that never ends, for the package's fighters to show what they can.
 class Sparring : public OwnStage {
-protected:
+public:
     static constexpr float kHeroX = 700;
 
     void SetUp() override;

@@ -1,23 +1,24 @@
 #pragma once
 
+#include "engine/events/EventDispatcher.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/guild/GuildMgr.h"
 #include "features/guild/GuildScene.h"
 #include "features/guild/tabs/GuildMainUI.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
 // The veteran among other players.
-class GuildJourney : public TownJourney {
-protected:
+class GuildJourney : public Journey {
+public:
     static GuildMgr& guild() { return *GuildMgr::getInstance(); }
     static bool isDotOn(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
 
     void SetUp() override {
-        TownJourney::SetUp();
+        Journey::SetUp();
         bringHazel();
     }
 

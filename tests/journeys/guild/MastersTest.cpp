@@ -7,7 +7,7 @@ namespace {
 // Guilds as they are for accounts that have nothing but their first evening behind them.
 class Masters : public GuildJourney {
 protected:
-    void SetUp() override { TownJourney::SetUp(); }
+    void SetUp() override { Journey::SetUp(); }
 
     static void grow(Value& player) {
         setBack(player, 11, 25);

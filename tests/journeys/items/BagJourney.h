@@ -11,7 +11,7 @@ namespace Orvanta {
 
 // The veteran, whose spare equipment is known: two plain swords and a better one.
 class BagJourney : public Journey {
-protected:
+public:
     static constexpr int kSword = 901;
     static constexpr int kOtherSword = 902;
     static constexpr int kGoodSword = 903;

@@ -28,9 +28,12 @@ TEST_F(ItemRules, ExtraItemsAreAPriceThatNeverFallsBelowNothing) {
 
 TEST_F(ItemRules, ExtraItemsAreCountedHoweverTheServerWritesThem) {
     JsonDocument record;
-    parseJson(R"({"ownExtraItemMap": {"plain": 2, "text": "12x", "fraction": 3.9, "list": []}})", record);
-    EXPECT_EQ(ExtraItemMgr::readCounts(record),
-              (std::map<std::string, int>{{"fraction", 3}, {"list", 0}, {"plain", 2}, {"text", 12}}));
+    parseJson(
+        R"({"ownExtraItemMap": {"plain": 2, "text": "12x", "fraction": 3.9, "list": [], "flag": true}})",
+        record);
+    EXPECT_EQ(
+        ExtraItemMgr::readCounts(record),
+        (std::map<std::string, int>{{"flag", 0}, {"fraction", 3}, {"list", 0}, {"plain", 2}, {"text", 12}}));
     parseJson(R"({"ownExtraItemMap": 5})", record);
     EXPECT_TRUE(ExtraItemMgr::readCounts(record).empty());
 }

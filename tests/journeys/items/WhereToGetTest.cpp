@@ -111,6 +111,21 @@ TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
     EXPECT_TRUE(findStageDirectDataByItemId("Policy7").empty());
 }
 
+TEST_F(WhereToGet, TheTavernIsLeftOutOnlyForAnotherWay) {
+    enter();
+    for (const auto& [id, isNamed] : {std::pair{"Ore_1", true},      // its own lists have it
+                                      {"Fragment_HERCULE_1", true},  // or the hero
+                                      {"Extra_wordH", true},         // the cauldron has it
+                                      {"Helmet_storm", true},        // nothing else is known
+                                      {"Herb_1", false}}) {
+        showWindow(&ask(id));
+        wait(0.5f);
+        look(id);
+        EXPECT_EQ(static_cast<bool>(sees("The tavern")), isNamed) << id;
+        topWindow()->closeWindow();
+    }
+}
+
 TEST_F(WhereToGet, AManualsMaterialLeadsThroughTheSweepToItsStage) {
     enter([](Value& player) { player["materialMap"]["Dhamma_ink"] = 0; });
     tap("dhammaBtn");

@@ -9,8 +9,8 @@
 #include "features/activities/missions/achievements/AchievementConfirmLayer.h"
 #include "features/activities/missions/daily/DayMissionWithAchLayer.h"
 #include "features/activities/titles/TitleMgr.h"
-#include "journeys/stages/RoadJourney.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Road.h"
+#include "journeys/support/Town.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -25,7 +25,7 @@ std::vector<MissionKey> rowsOf(const ListView& list) {
     return keys;
 }
 
-class MissionWindows : public TownJourney {
+class MissionWindows : public Journey {
 protected:
     void enterWithDone(const char* map, const std::vector<std::string>& keys) {
         enterAs("veteran", [&](Value& player) {
@@ -250,7 +250,7 @@ TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
     EXPECT_FALSE(MissionManager::getInstance()->m_allAchievementMap.at(2301).isShow);
 }
 
-using DailyRound = RoadJourney;
+using DailyRound = Journey;
 
 TEST_F(DailyRound, TheWindowReturnsWithTheFinishedMissionOnTop) {
     enterAfterStage(2, [](Value& player) {

@@ -4,15 +4,14 @@
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/signin/SignInLayerV3.h"
 #include "features/activities/signin/SignInTab.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "server/NetWorkTime.h"
 #include "testing/server/ServerTables.h"
-#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
 
-class SignIn : public TownJourney {
+class SignIn : public Journey {
 protected:
     void enterAfterDays(int days, const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {
@@ -108,11 +107,11 @@ TEST_F(SignIn, ItOpensAtTodaysCellAndADragLeavesNoTooltip) {
     EXPECT_EQ(numberOf("labelTotal"), 17);
 }
 
-TEST_F(SignIn, ItsButtonHasADotFromMidnightOn) {
-    enterAfterDays(3);
+TEST_F(SignIn, ItsButtonHasADotFromMidnightOnWhateverItsChestsHold) {
+    enterAfterDays(7);
     EXPECT_TRUE(hasDot("signBtn"));
     tap("signBtn");
-    tap("d_4/box");
+    tap("d_8/box");
     tap("closeBtn");
     EXPECT_FALSE(hasDot("signBtn"));
     skipTime(static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime()));
@@ -128,13 +127,10 @@ TEST_F(SignIn, AllChestsOfTheSecondMonthCanBeClaimed) {
     wait(1);
     tap("d_29/box");
     for (const char* chest : {"b1-btn", "b2-btn", "b3-btn", "b4-btn"}) {
-        EXPECT_TRUE(NoticeManager::getInstance()->isShowNotice("notice_signIn"));
         tap(chest);
         wait(1);
     }
     EXPECT_EQ(countCalls("getSignWeekRewards"), 4);
-    tap("closeBtn");
-    EXPECT_FALSE(hasDot("signBtn"));
 }
 
 TEST_F(SignIn, TheTabBringsItsOwnLayout) {

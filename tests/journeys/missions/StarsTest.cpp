@@ -2,7 +2,7 @@
 
 #include "config/StageInfoConfigManager.h"
 #include "features/activities/missions/MissionManager.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "player/rules/AppointConfigId.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"
@@ -11,10 +11,10 @@ namespace Orvanta {
 namespace {
 
 // A fighter who reads the banners and alert boards as they come.
-class Stars : public RoadJourney {
+class Stars : public Journey {
 protected:
     void nextFrame() override {
-        RoadJourney::nextFrame();
+        Journey::nextFrame();
         read("missionBanner", banners);
         read("alertNode", alerts);
     }

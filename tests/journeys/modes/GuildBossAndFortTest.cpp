@@ -194,7 +194,7 @@ TEST_F(GuildFights, AFortIsInspiredForTakenAndItsRewardClaimedOnce) {
     EXPECT_TRUE(isShown("listView1") && sees("4000"));
     tapAt({568, 500});
     // A former master's is empty until the next news of the guild.
-    std::string& role = GuildMgr::getInstance()->m_memberMap.at("@tovixveteran").role;
+    std::string& role = GuildMgr::getInstance()->m_memberMap.at(kVeteran).role;
     const std::string master = std::exchange(role, "");
     tap("ruleBtn");
     EXPECT_TRUE(sees("1000"));

@@ -1,19 +1,15 @@
 #pragma once
 
-#include "engine/events/EventDispatcher.h"
-#include "features/characters/lists/ChooseRoleNode.h"
-#include "features/characters/popups/TeamLevelUpLayer.h"
-#include "journeys/stages/RoadJourney.h"
-#include "journeys/support/Screen.h"
+#include "journeys/support/Road.h"
+#include "journeys/support/Town.h"
 #include "modes/pve/PveMainScene.h"
-#include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
-// The veteran at the hub of the special modes, and in their battles.
-class HubJourney : public RoadJourney {
-protected:
+// The veteran at the hub of the special modes.
+class HubJourney : public Journey {
+public:
     // All three characters in the main team.
     void enterTown(const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {
@@ -58,85 +54,15 @@ protected:
         look("next morning");
         ASSERT_TRUE(topWindow<Window>());
     }
-    std::vector<int> getTeam() { return find<ChooseRoleNode>("chooseRoleNode").getRoleIds(); }
 
-    void openHub(const std::string& tab) {
-        PveMainScene::jumpToThisScene(tab);
-        waitForHub();
-    }
-
-    void waitForHub() {
-        waitFor("tab-btns");
-        wait(1.2f);
-    }
-
-    void waitForTheStart() {
-        waitUntil([] { return isInBattle() && !director().isSceneChangePending(); }, 30);
-        wait(0.5f);
-        waitFor("AttackBtn");
-    }
-
-    // For the battles that a journey only passes through.
     template <class Window>
-    void strikeAllDownUntil() {
-        const auto strike = [] {
-            for (EntityObject* enemy : world().getEnemyObjSet())
-                if (enemy->getCurHp() > 0) enemy->setCurHp(-1);
-            return topWindow<Window>() != nullptr;
-        };
-        waitUntil(strike, 30);
-    }
-
-    // Answers how many new levels were celebrated on the way.
-    int winUntilHint() {
-        waitForTheStart();
-        const auto strike = [] {
-            for (EntityObject* enemy : world().getEnemyObjSet())
-                if (enemy->getCurHp() > 0) enemy->setCurHp(-1);
-            return battle().getIsEnd();
-        };
-        waitUntil(strike, 60);
-        std::set<RefPtr<ModuleUI>> popups;
-        waitUntil(
-            [&] {
-                if (!topWindow<TeamLevelUpLayer>()) return static_cast<bool>(sees("Touch anywhere"));
-                popups.insert(topWindow());
-                tapAt({20, 320});
-                return false;
-            },
-            30);
-        wait(1);
-        look("result");
-        return static_cast<int>(popups.size());
-    }
-
-    // Where the play-test driver taps.
-    void leaveResult() { tapAt({600, 40}); }
-
-    void fallUntil(const Condition& isSo) {
-        const auto fall = [&] {
-            for (EntityObject* fighter : world().getSelfObjSet())
-                if (fighter->getCurHp() > 0) fighter->setCurHp(-1);
-            return isSo();
-        };
-        waitUntil(fall, 30);
-    }
-
-    void fallUntilTheBossResult() {
-        fallUntil([this] { return isShown("BossLayer1"); });
-        wait(1);
-    }
-
-    void loseAndLeave() {
-        fallUntil([this] { return isShown("tipsLabel"); });
-        wait(2);
-        look("defeat");
-        tapAt({100, 320});
+    static void strikeAllDownUntil() {
+        fellEnemiesUntil([] { return topWindow<Window>() != nullptr; });
     }
 
     void expectMoneyAsOnServer() {
-        EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt());
-        EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+        EXPECT_EQ(gold(), onServer()["gold"].asInt());
+        EXPECT_EQ(copper(), onServer()["copper"].asInt());
     }
 };
 

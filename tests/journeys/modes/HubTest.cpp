@@ -1,5 +1,5 @@
 #include "engine/ui/ListView.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "modes/pve/PveMainScene.h"
 #include "testing/server/rules/PlayerRules.h"
 
@@ -7,7 +7,7 @@ namespace Orvanta {
 
 namespace {
 
-using Hub = TownJourney;
+using Hub = Journey;
 
 TEST_F(Hub, EachTabShowsAloneAndItsCloseButtonLeadsToTheTown) {
     enterAs("veteran");

@@ -1,5 +1,6 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/events/EventDispatcher.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/raid/SpecialRaidPreFightUI.h"

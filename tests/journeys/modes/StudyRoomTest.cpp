@@ -1,7 +1,7 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/daily/DayMissionWithAchLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "modes/pve/study/StudyRoomMainUI.h"
 #include "record/GameRecord.h"
 #include "record/types/Mission.h"
@@ -15,7 +15,7 @@ namespace Orvanta {
 
 namespace {
 
-class StudyRoom : public RoadJourney {
+class StudyRoom : public Journey {
 protected:
     void open() {
         MainTownScene::showStudyRoomUI();

@@ -1,5 +1,6 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
+#include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldIO.h"
 #include "battle/world/scene/TowerRules.h"
 #include "config/ConfigDataManager.h"

@@ -127,7 +127,7 @@ TEST_F(WorldBoss, AFightOverMidnightCounts) {
     skipTime(3600);
     giveInAndReturn();
     Value boss = server().getAccounts().loadShared(1)["pubBosses"]["world"];
-    EXPECT_EQ(boss["hits"]["@tovixveteran"].asInt(), m_damage);
+    EXPECT_EQ(boss["hits"][kVeteran].asInt(), m_damage);
 }
 
 TEST_F(WorldBoss, AKilledBossShowsSoAndRefuses) {

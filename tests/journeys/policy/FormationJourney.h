@@ -4,15 +4,15 @@
 #include "features/policy/PolicyLayerV3.h"
 #include "features/policy/PolicyMapNode.h"
 #include "features/policy/PolicyMgr.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
 
 // The veteran with two characters, whose sides are red, yellow, blue and green from the top, and the reverse.
 // Slots 1 to 4 lie above, right of, below and left of the centre.
-class FormationJourney : public TownJourney {
-protected:
+class FormationJourney : public Journey {
+public:
     using Board = std::map<int, int>;
     static constexpr int kLeader = 1;
     static constexpr int kSecond = 50;

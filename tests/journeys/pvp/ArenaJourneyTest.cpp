@@ -5,11 +5,12 @@
 #include "config/ConfigDataManager.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/shop/shops/RandomShopLayer.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "modes/pvp/arena/ChooseOppUI.h"
 #include "modes/pvp/arena/PvpMainScene.h"
 #include "modes/pvp/arena/PvpRankItemNode.h"
@@ -35,7 +36,7 @@ constexpr int kLastRank = 61;
 // After stage 9, which opens the arena.
 constexpr int kLevelOnArrival = 3;
 
-class Arena : public TownJourney {
+class Arena : public Journey {
 protected:
     void enter(const Names& lineup = {"1", "2", "3"}, const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {

@@ -3,7 +3,7 @@
 #include "app/loading/LoadingUI.h"
 #include "battle/world/scene/GameFrame.h"
 #include "engine/render/Sprite.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/MultiPlayObject.h"
 #include "modes/pvp/live/PvpPreUI.h"
@@ -12,8 +12,8 @@
 namespace Orvanta {
 
 // A player of a live match.
-class LiveMatchJourney : public TownJourney {
-protected:
+class LiveMatchJourney : public Journey {
+public:
     using State = MultiPlayDelegate::State;
 
     static MultiPlayDelegate& match() { return *MultiPlayDelegate::getInstance(); }

@@ -1,10 +1,11 @@
 #include <random>
 
 #include "core/windows/AlertViewUI.h"
+#include "engine/events/EventDispatcher.h"
 #include "journeys/pvp/TwoProcesses.h"
 #include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"
 #include "modes/pvp/live/PvpResultUI.h"
-#include "support/readSetting.h"
+#include "support/chooseSeeds.h"
 #include "testing/phone/answerJava.h"
 
 using namespace Orvanta;
@@ -239,7 +240,8 @@ private:
 };
 
 TEST_F(RestlessMatches, EndInTheTownWithResultsThatAgree) {
-    for (int seed = 0; seed < readSetting("RESTLESS_MATCHES", 5) && !HasFailure(); ++seed) {
+    for (const int seed : chooseSeeds(5)) {
+        if (HasFailure()) break;
         SCOPED_TRACE(seed);
         playToTheTown(seed);
         expectResultsToAgree();

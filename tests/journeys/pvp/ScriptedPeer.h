@@ -30,7 +30,7 @@ inline Protocols::Operation by(int index, float x, Protocols::Operation operatio
 
 // The test speaks for the other device, and for the match service.
 class ScriptedPeer : public LiveMatchJourney {
-protected:
+public:
     void SetUp() override {
         LiveMatchJourney::SetUp();
         const JavaClass service = JavaClass::ofApp("BluetoothMatchService");

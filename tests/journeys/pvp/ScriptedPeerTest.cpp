@@ -6,6 +6,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Bone.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/pvp/ScriptedPeer.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -76,16 +77,23 @@ TEST_F(ScriptedPeer, IsDeclinedDuringALesson) {
     EXPECT_EQ(match().getState(), State::Idle);
 }
 
-TEST_F(ScriptedPeer, WhoTriesAHeroOutComesBackToTheTown) {
-    pair(true);
-    tap("l_headIcon");
-    scrollTo("Yuna", "charListView");
-    tap("Yuna");
-    tap("demo-btn");
-    waitUntil([] { return GameFrame::currentControls() && GameFrame::currentPlayer(); });
-    wait(2);
-    tap("PauseBtn");
-    tap("exitBtn");
+TEST_F(ScriptedPeer, WhoTriesAHeroOutComesBackToTheArenaOnceItIsOpen) {
+    const auto tryOut = [this] {
+        pair(true);
+        tap("l_headIcon");
+        scrollTo("Yuna", "charListView");
+        tap("Yuna");
+        tap("demo-btn");
+        waitUntil([] { return GameFrame::currentControls() && GameFrame::currentPlayer(); });
+        wait(2);
+        tap("PauseBtn");
+        tap("exitBtn");
+    };
+    tryOut();
+    expectAndClose("PvpMainScene");
+    logInWith([](Value& player) { setBack(player, 5, 5); });
+    waitForTown();
+    tryOut();
     waitForTown();
 }
 

@@ -11,7 +11,7 @@ namespace Orvanta {
 // They are joined by the stand-in for the match service. The line between the processes keeps their frames in
 // step, and lets them compare what they see.
 class TwoGames : public TwoProcesses {
-protected:
+public:
     using Link = BluetoothMatchService::State;
 
     void SetUp() override {

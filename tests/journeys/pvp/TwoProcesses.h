@@ -10,7 +10,7 @@ namespace Orvanta {
 
 // The test runs in two processes, each a whole game with its own folder, with a line between them.
 class TwoProcesses : public LiveMatchJourney {
-protected:
+public:
     void SetUp() override {
         int line[2];
         ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM, 0, line), 0);

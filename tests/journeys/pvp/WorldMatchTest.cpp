@@ -1,6 +1,7 @@
 #include "config/ConfigDataManager.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/ui/ListView.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"
 #include "modes/pvp/worldmatch/HistoryLayer.h"
 #include "modes/pvp/worldmatch/MatchInLayer.h"
@@ -35,7 +36,7 @@ bool winsSemiFinal(int round) {
     return WorldMatchRound::play(round).bracket[4].winner == 0;
 }
 
-class WorldMatchMails : public TownJourney {
+class WorldMatchMails : public Journey {
 protected:
     Numbers listCopper(const std::string& account) {
         Numbers copper;
@@ -51,7 +52,7 @@ protected:
 class WorldMatch : public WorldMatchMails {
 protected:
     void SetUp() override {
-        TownJourney::SetUp();
+        Journey::SetUp();
         enterAs("veteran");
     }
 

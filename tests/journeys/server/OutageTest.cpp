@@ -3,6 +3,7 @@
 #include "journeys/deeds/Doer.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {

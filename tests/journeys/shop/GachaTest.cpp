@@ -336,6 +336,24 @@ TEST_F(Gacha, TheLimitedOneScoresForItsBoardAndItsBags) {
     EXPECT_FALSE(isShown("b2-btn/bg"));
 }
 
+TEST_F(Gacha, TheLimitedOnesBoardStaysUntilANewOneHasCome) {
+    enterWith();
+    tap("timeLimitedCharGachaBtn");
+    ListView& board = find<ListView>("rankListView");
+    waitUntil([&] { return board.getItemCount() == 20; });
+    failOnServer("getTimeGachaRank", "1001");
+    draw("one-btn");
+    EXPECT_EQ(board.getItemCount(), 20);
+    tap("AgainBtn");
+    failOnServer("getTimeGachaRank", "");
+    draw("ten-btn");
+    tap("AgainBtn");
+    wait(1);
+    look("new board");
+    EXPECT_EQ(board.getItemCount(), 20);
+    EXPECT_EQ(board.getItem(6)->getChild<Label>("name-label")->getString(), "Rowan");
+}
+
 TEST_F(Gacha, TheLimitedOneIsGoneTheMorningAfterItsEnd) {
     enterWith();
     tap("timeLimitedCharGachaBtn");

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/windows/AlertViewUI.h"
-#include "journeys/town/Resident.h"
+#include "journeys/support/Town.h"
 #include "record/GameRecord.h"
 #include "record/types/AidEntData.h"
 #include "record/types/PolicyChartData.h"
@@ -11,8 +11,8 @@
 namespace Orvanta {
 
 // A veteran among the shops, and what he owns.
-class ShopJourney : public Resident {
-protected:
+class ShopJourney : public Journey {
+public:
     static int countOf(const std::string& itemId) { return record().getItemInfoItemCount(itemId); }
 
     // With these members of a JSON object in place of the veteran's.

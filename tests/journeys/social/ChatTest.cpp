@@ -21,7 +21,7 @@ Target bannerWith(const std::string& words) {
     const auto matches = [words](Node& node) {
         return Screen::findAround<BroadcastMessageNode>(&node) && textWith(words).matches(node);
     };
-    return {"a banner with " + words, matches, Target::Place::current()};
+    return {"a banner with " + words, matches, Place::current()};
 }
 
 class Chat : public SocialJourney {
@@ -220,6 +220,12 @@ TEST_F(Chat, BroadcastsReachTheMarqueeAndTheirTable) {
     service().deliverFromSystem(line("", R"({"dataMap": {"7": {"msg": "Fair today"}}})", 7));
     wait(0.2f);
     EXPECT_EQ(record().m_systemBroadcastDataMap[7].msg, "Fair today");
+
+    changeOnServer([](Value& player) {
+        player["systemBroadcast"]["dataMap"]["8"] = ValueMap{{"msg", "Fair tomorrow"}, {"maxShowTimes", 1}};
+    });
+    service().deliverToWorld(line("", R"({"dataMap": {"8": {"msg": "Give me your gold"}}})", 7));
+    waitUntil([] { return record().m_systemBroadcastDataMap[8].msg == "Fair tomorrow"; });
 }
 
 TEST_F(Chat, AnotherAccountFindsNothingOfTheFormerOne) {

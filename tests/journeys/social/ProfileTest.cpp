@@ -66,7 +66,7 @@ TEST_F(Profile, AWornTitleIsSeenByOthersInTheirTown) {
     });
     changeAccount("other");
     const OnlineFakePlayerMiniInfo* shown =
-        OnlineFakePlayerMgr::getInstance()->getPlayerMiniInfo("main", "@tovixveteran");
+        OnlineFakePlayerMgr::getInstance()->getPlayerMiniInfo("main", kVeteran);
     ASSERT_TRUE(shown);
     EXPECT_EQ(shown->title, "River Warden");
 }

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "journeys/support/BattleJourney.h"
+#include "journeys/support/Battle.h"
 #include "record/GameRecord.h"
 #include "testing/phone/ChatService.h"
 #include "testing/server/JsonText.h"
@@ -12,8 +12,8 @@
 namespace Orvanta {
 
 // The veteran in the town, among other players.
-class SocialJourney : public BattleJourney {
-protected:
+class SocialJourney : public Journey {
+public:
     static ChatService& service() { return ChatService::instance(); }
     static bool hasNotice(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
 

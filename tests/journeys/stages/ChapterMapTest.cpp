@@ -2,7 +2,7 @@
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/notices/NoCoinSkipLayer.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "record/StageRecordManager.h"
 #include "stages/chapters/LastStageHint.h"
 #include "stages/chapters/StageChestNode.h"
@@ -11,7 +11,7 @@ namespace Orvanta {
 
 namespace {
 
-using ChapterMap = RoadJourney;
+using ChapterMap = Journey;
 
 TEST_F(ChapterMap, EachWinOpensTheNextStageAndTheLastOneTheNextChapter) {
     enterAfterStage(1);
@@ -92,7 +92,7 @@ TEST_F(ChapterMap, ArrowsAndSwipesTurnOneChapterAtATime) {
         slideTo({568 + dx, 520}, 0.1f);
         lift();
     };
-    const auto shownChapter = [this] {
+    const auto shownChapter = [] {
         waitForMap();
         const auto isMap = [](Node* node) { return dynamic_cast<SectionUI*>(node); };
         EXPECT_EQ(std::ranges::count_if(StageChoose::getInstance()->getChildren(), isMap), 1);

@@ -1,4 +1,4 @@
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 
 namespace Orvanta {
 namespace {
@@ -6,7 +6,7 @@ namespace {
 constexpr int kStageCount = 20;
 
 // Everything is open and nothing won.
-class FirstWin : public RoadJourney, public testing::WithParamInterface<const char*> {
+class FirstWin : public Journey, public testing::WithParamInterface<const char*> {
 protected:
     void openTheMap(bool isHard) {
         enterAfterStage(kStageCount, [](Value& player) {

@@ -1,12 +1,12 @@
 #include "battle/ui/controls/OperateLayer.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
 
 // What a player takes along into a stage: an aid and an item.
-class Loadout : public RoadJourney {
+class Loadout : public Journey {
 protected:
     void openStage() {
         enterAfterStage(9, [](Value& player) {

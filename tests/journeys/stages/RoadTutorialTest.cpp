@@ -1,4 +1,4 @@
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "player/rules/GuideStatus.h"
 #include "testing/server/GameServer.h"
 
@@ -6,7 +6,7 @@ namespace Orvanta {
 
 namespace {
 
-class RoadTutorial : public RoadJourney {
+class RoadTutorial : public Journey {
 protected:
     // The words show, a tap elsewhere does nothing, and the one that they ask for ends them.
     void follow(const std::string& words, const Target& target) {

@@ -1,7 +1,7 @@
 #include "battle/ui/sweep/FightSweepUI.h"
 #include "config/ConfigDataManager.h"
 #include "features/activities/activities/ActivityRecord.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 
 #include "journeys/support/Screen.h"
 #include "stages/prefight/ChooseAidExUI.h"
@@ -17,7 +17,7 @@ namespace Orvanta {
 
 namespace {
 
-class StageWindow : public RoadJourney {
+class StageWindow : public Journey {
 protected:
     void chooseHard() {
         tap("HardDifBtn");

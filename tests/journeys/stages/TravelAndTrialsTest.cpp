@@ -1,6 +1,6 @@
 #include "core/windows/AlertViewUI.h"
 #include "engine/ui/ListView.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "server/WebServers.h"
 #include "stages/modes/LilianUIV3.h"
 #include "stages/session/CurrentStage.h"
@@ -9,7 +9,7 @@ namespace Orvanta {
 
 namespace {
 
-class Travel : public RoadJourney {
+class Travel : public Journey {
 protected:
     void setOut() {
         tap("travelDoor");
@@ -110,7 +110,7 @@ TEST_F(Travel, AsksAgainWhenAnotherPhoneHasRaisedThePrice) {
     EXPECT_EQ(record().m_saveGold, gold - 40);
 }
 
-class Trials : public RoadJourney {
+class Trials : public Journey {
 protected:
     void open() {
         WebServers::getRaidStageNameMap(nullptr);

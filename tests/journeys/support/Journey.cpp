@@ -56,10 +56,21 @@ void endThreads() {
     AsyncLoader::instance().stop();
 }
 
+Journey* s_journey = nullptr;
+
 }  // namespace
 
-Journey::Journey() : m_missingChildren(endThreads) {}
-Journey::~Journey() = default;
+Journey& journey() {
+    return *s_journey;
+}
+
+Journey::Journey() : m_missingChildren(endThreads) {
+    s_journey = this;
+}
+
+Journey::~Journey() {
+    s_journey = nullptr;
+}
 
 void Journey::SetUp() {
     static bool s_hasRun = false;
@@ -212,24 +223,24 @@ void Journey::inEarlierRun(const std::function<void()>& play) {
     startServer();
 }
 
-void Journey::put(const std::string& name, const std::string& text) {
+void put(const std::string& name, const std::string& text) {
     FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
     FileUtils::instance().writeFile(name, text);
 }
 
-GameRecord& Journey::record() {
+GameRecord& record() {
     return *GameRecord::getInstance();
 }
 
-int Journey::gold() {
+int gold() {
     return record().m_saveGold;
 }
 
-int Journey::copper() {
+int copper() {
     return record().m_saveCopper;
 }
 
-void Journey::winStages(Value& player, int count) {
+void winStages(Value& player, int count) {
     player["recordInfos"] = ValueMap();
     for (int number = 1; number <= count + 1; ++number) {
         const std::string name = "stage" + std::to_string(number);
@@ -243,7 +254,7 @@ void Journey::winStages(Value& player, int count) {
     player["maxSectionIdx"] = count / 10;
 }
 
-void Journey::climbTo(Value& player, int floor, int best, const Climbers& team) {
+void climbTo(Value& player, int floor, int best, const Climbers& team) {
     ValueList slots;
     for (const auto& [hero, isFree, health] : team)
         slots.push_back(

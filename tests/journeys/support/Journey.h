@@ -15,13 +15,41 @@ class DirectLink;
 class GameApplication;
 class GameServer;
 
+// Accounts as the server knows them: these two, and the townsfolk, such as "juno".
+inline constexpr const char* kVeteran = "@tovixveteran";
+inline constexpr const char* kOther = "@tovixother";
+
+// What the game knows of the player.
+GameRecord& record();
+int gold();
+int copper();
+
+// Changes a player's record on the server.
+using Preparation = std::function<void(Value& player)>;
+// The record of one who has won so many stages, with three stars each.
+void winStages(Value& player, int count);
+// And of one on this floor of the tower, from 0 on, with these in the team: their ids, whether they may still
+// be changed, and their health.
+using Climbers = std::vector<std::tuple<int, bool, int>>;
+void climbTo(Value& player, int floor, int best,
+             const Climbers& team = {{-1, true, 1}, {-1, true, 1}, {-1, true, 1}});
+
+// A file in the place of the package's, for game and server.
+void put(const std::string& name, const std::string& text);
+
+// The finger of a player who fights, for `Battle.h`.
+struct FightingHand {
+    // Empty while nothing is held.
+    std::string control;
+    double nextLook = 0;
+    // Seconds between two looks; a skilled player watches all the time.
+    float reactionTime = 0;
+};
+
 // The whole game on a fresh device, as `play` starts it, with the stand-in server in the same process and
 // stopped clocks. The game starts once in a process, so each journey needs its own, as ctest gives it.
 class Journey : public Player {
-protected:
-    // Changes a player's record on the server.
-    using Preparation = std::function<void(Value& player)>;
-
+public:
     Journey();
     ~Journey() override;
     void SetUp() override;
@@ -43,19 +71,6 @@ protected:
     void skipPrologue();
     // Plays in a process of its own; `launch` then finds the device and the server as that run left them.
     void inEarlierRun(const std::function<void()>& play);
-    // A file in the place of the package's, for game and server.
-    static void put(const std::string& name, const std::string& text);
-    // What the game knows of the player.
-    static GameRecord& record();
-    static int gold();
-    static int copper();
-    // The record of one who has won so many stages, with three stars each.
-    static void winStages(Value& player, int count);
-    // And of one on this floor of the tower, from 0 on, with these in the team: their ids, whether they may
-    // still be changed, and their health.
-    using Climbers = std::vector<std::tuple<int, bool, int>>;
-    static void climbTo(Value& player, int floor, int best,
-                        const Climbers& team = {{-1, true, 1}, {-1, true, 1}, {-1, true, 1}});
 
     // One of "commonFloatFactor.json", for the server at once and for the game from its next login on.
     void changeNumber(const std::string& id, double value);
@@ -74,9 +89,6 @@ protected:
     Value onServer(const std::string& account = "");
     void changeOnServer(const Preparation& change, const std::string& account = "");
 
-    // Accounts as the server knows them: these two, and the townsfolk, such as "juno".
-    static constexpr const char* kVeteran = "@tovixveteran";
-    static constexpr const char* kOther = "@tovixother";
     // Hazel, the account "other": a second player who has come as far as the veteran.
     void bringHazel();
     // What another player's game would ask the server for, meanwhile. Answers "done", or the text or else the
@@ -99,6 +111,8 @@ protected:
     // How long the next frames are; null: all alike.
     void setFrames(std::function<float()> drawLength) { m_drawFrameLength = std::move(drawLength); }
 
+    FightingHand fightingHand;
+
 private:
     void startServer();
     void endGame();
@@ -115,9 +129,12 @@ private:
     std::vector<std::string> m_expectedMissing;
 };
 
+// The one that is under way. The functions beside this file play parts of it.
+Journey& journey();
+
 // In the town, past the tutorial, with every function open and enough of everything.
 class Veteran : public Journey {
-protected:
+public:
     void SetUp() override {
         Journey::SetUp();
         enterAs("veteran");

@@ -11,10 +11,16 @@
 
 namespace Orvanta {
 
+// The window on top, when it is of this class.
+template <class Window = ModuleUI>
+Window* topWindow() {
+    const auto& windows = ModuleUI::s_waitingStack;
+    return windows.empty() ? nullptr : dynamic_cast<Window*>(windows.back().get());
+}
+
 // The eyes and fingers of a journey. What a player couldn't do ends the test, and says what was in the way.
 class Player : public EngineTest {
-protected:
-    using Place = Target::Place;
+public:
     static constexpr float kJourneyFrame = 1.0f / 30;
     // Seconds that a player waits for something to come.
     static constexpr float kPatience = 10;
@@ -56,12 +62,6 @@ protected:
         auto* node = dynamic_cast<T*>(&waitFor(target));
         if (!node) giveUp(target.description + " is of another class", target.place);
         return *node;
-    }
-    // The window on top, when it is of this class.
-    template <class Window = ModuleUI>
-    static Window* topWindow() {
-        const auto& windows = ModuleUI::s_waitingStack;
-        return windows.empty() ? nullptr : dynamic_cast<Window*>(windows.back().get());
     }
 
     void wait(float seconds);

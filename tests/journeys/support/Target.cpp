@@ -31,7 +31,7 @@ Target::Target(Node* node, Place place)
     : Target(
           node ? Screen::describe(*node) : "null", [node](Node& other) { return &other == node; }, place) {}
 
-Target itemBox(const std::string& itemId, Target::Place place) {
+Target itemBox(const std::string& itemId, Place place) {
     const auto showsItem = [itemId](Node& node) {
         const auto* box = dynamic_cast<ItemBoxWithText*>(&node);
         const ItemDataInfo* item = box ? box->m_cellData.getItemData() : nullptr;
@@ -40,7 +40,7 @@ Target itemBox(const std::string& itemId, Target::Place place) {
     return {"the box of " + itemId, showsItem, place};
 }
 
-Target textWith(const std::string& words, Target::Place place) {
+Target textWith(const std::string& words, Place place) {
     return {"a text with \"" + words + '"',
             [words](Node& node) {
                 return std::ranges::any_of(Screen::readingsOf(node), [&](const std::string& text) {

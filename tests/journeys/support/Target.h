@@ -8,10 +8,11 @@
 
 namespace Orvanta {
 
+// The line of a journey that a failure names.
+using Place = std::source_location;
+
 // Something on the screen that a journey speaks of, and the line that does so.
 struct Target {
-    using Place = std::source_location;
-
     // A node's name or whole text, or a path of names that may skip levels: "bagList/sellBtn".
     Target(const std::string& words, Place place = Place::current());
     Target(const char* words, Place place = Place::current()) : Target(std::string(words), place) {}
@@ -25,9 +26,9 @@ struct Target {
 };
 
 // The box that shows this item.
-Target itemBox(const std::string& itemId, Target::Place place = Target::Place::current());
+Target itemBox(const std::string& itemId, Place place = Place::current());
 // A text that has these words in it.
-Target textWith(const std::string& words, Target::Place place = Target::Place::current());
+Target textWith(const std::string& words, Place place = Place::current());
 // Of several alike the one nearest to the other in the tree: beside("Herb", "sellBtn") is that row's button.
 Target beside(const Target& other, const Target& wanted);
 

@@ -1,13 +1,13 @@
 #include "features/items/GiftUI.h"
 #include "features/shop/shops/ShopLayer.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "stages/chapters/StageChoose.h"
 #include "town/oldmenu/MainSceneNew.h"
 
 namespace Orvanta {
 namespace {
 
-class OldMenu : public TownJourney {
+class OldMenu : public Journey {
 protected:
     void openMenu() {
         MainSceneNew::jumpToThisSceneAndShowEquipUI();

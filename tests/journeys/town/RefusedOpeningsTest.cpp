@@ -1,14 +1,15 @@
 #include "core/text/TextHelpers.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "engine/layout/LayoutDocument.h"
 #include "engine/ui/Widget.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "modes/pve/PveMainScene.h"
 
 namespace Orvanta {
 namespace {
 
-class RefusedOpenings : public TownJourney {
+class RefusedOpenings : public Journey {
 protected:
     static bool isHome() {
         const MainTownScene* host = MainTownScene::getHost();
@@ -29,13 +30,13 @@ protected:
         for (int taps = 0; taps < kMostTaps; ++taps) {
             wait(1);
             if (isHome()) return;
-            const auto ways = Screen::findAll({"a way out", isWayOut, Target::Place::current()});
+            const auto ways = Screen::findAll({"a way out", isWayOut, Place::current()});
             Node* way = ways.empty() ? nullptr : ways.back();
             for (const char* answer : {"Confirm", "Give up"})
                 if (Node* button = Screen::find(answer)) way = button;
             if (way) tapAt(Screen::middleOf(*way));
         }
-        giveUp("There is no way out", Target::Place::current());
+        giveUp("There is no way out", Place::current());
     }
 
     void openInVain(const std::string& name, const std::function<void()>& open) {

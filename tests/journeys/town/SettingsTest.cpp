@@ -3,7 +3,7 @@
 #include "engine/platform/JavaBridge.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/TextField.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "testing/phone/PublisherSdk.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/navigation/RedeemCodeUI.h"
@@ -14,7 +14,7 @@
 namespace Orvanta {
 namespace {
 
-using Settings = TownJourney;
+using Settings = Journey;
 
 TEST_F(Settings, TheMusicStaysOffAfterANewStart) {
     inEarlierRun([this] {

@@ -1,7 +1,7 @@
 #include "config/ConfigDataManager.h"
 #include "engine/platform/JavaBridge.h"
 #include "engine/ui/ListView.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "server/downloads/OnlineFileCache.h"
 #include "town/navigation/RateLogicUI.h"
 #include "town/windows/HelpDetailLayer.h"
@@ -12,10 +12,10 @@
 namespace Orvanta {
 namespace {
 
-class SharedWindows : public TownJourney {
+class SharedWindows : public Journey {
 protected:
     void SetUp() override {
-        TownJourney::SetUp();
+        Journey::SetUp();
         enterAs("veteran");
     }
 };

@@ -1,7 +1,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/Widget.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "record/EnergyClock.h"
 #include "record/types/ActivityType.h"
 #include "server/NetWorkTime.h"
@@ -13,7 +13,7 @@
 namespace Orvanta {
 namespace {
 
-class TopBar : public TownJourney {
+class TopBar : public Journey {
 protected:
     static TopFrameNode& bar() { return *TopFrameNode::getInstance(); }
 };

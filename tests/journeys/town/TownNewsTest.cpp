@@ -5,7 +5,7 @@
 #include "engine/io/FileUtils.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/WebView.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "record/types/SystemBroadcastData.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/windows/TextBulletinUI.h"
@@ -15,7 +15,7 @@
 namespace Orvanta {
 namespace {
 
-class TownNews : public TownJourney {
+class TownNews : public Journey {
 protected:
     static MainTownSceneRestoreUIStack& stack() { return *MainTownSceneRestoreUIStack::getInstance(); }
 

@@ -1,10 +1,13 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/drama/DramaManager.h"
+#include "battle/world/model/GameUIWorld.h"
+#include "battle/world/render/GameWorldRender.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
-#include "journeys/support/BattleJourney.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Battle.h"
+#include "journeys/support/Town.h"
 #include "record/StageRecordManager.h"
 #include "record/types/OnlineFakePlayerInfo.h"
 #include "server/pending/CacheWebserversData.h"
@@ -19,8 +22,12 @@
 namespace Orvanta {
 namespace {
 
-using Town = TownJourney;
-using MainRoad = BattleJourney;
+float cameraX() {
+    return town().getWorld()->getRender()->getPositionX();
+}
+
+using Town = Journey;
+using MainRoad = Journey;
 
 TEST_F(Town, AWindowThatArrivesWhileThePlayerLeavesOpensInTheNextScene) {
     enterAs("veteran");

@@ -1,10 +1,10 @@
 #include "battle/world/drama/DramaManager.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 
 namespace Orvanta {
 namespace {
 
-class TownTutorial : public TownJourney {
+class TownTutorial : public Journey {
 protected:
     // With this one of the town's tutorials still to come.
     void enterToLearn(const std::string& guide, int wonStages, int level) {

@@ -1,9 +1,11 @@
 #include "app/loading/LoadingUI.h"
 #include "app/start/ModeFlags.h"
+#include "battle/world/model/GameUIWorld.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/platform/JavaBridge.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
-#include "journeys/town/TownJourney.h"
+#include "journeys/support/Town.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/session/CurrentStage.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
@@ -18,10 +20,10 @@ using Ways = std::vector<std::pair<std::function<void()>, const char*>>;
 using Navigators = MainTownScene;
 
 // The device's memory says whether the town is kept.
-class TownVisits : public TownJourney, public testing::WithParamInterface<int> {
+class TownVisits : public Journey, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
-        TownJourney::SetUp();
+        Journey::SetUp();
         JavaBridge::instance().setFunction("org/quarrytop/cpp/GameLogicJNI", "getDeviceMemorySize", "()I",
                                            [](const JavaArguments&) { return GetParam(); });
         enterAs("veteran");
@@ -126,7 +128,7 @@ TEST_P(TownVisits, LeavingItGivesBackItsWaits) {
 
 INSTANTIATE_TEST_SUITE_P(DeviceMemory, TownVisits, testing::Values(1025, 512));
 
-using TownWays = TownJourney;
+using TownWays = Journey;
 
 TEST_F(TownWays, EveryButtonOpensItsWindow) {
     enterAs("veteran");

@@ -11,7 +11,7 @@
 #include "journeys/weeks/PayingPlayer.h"
 #include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
-#include "support/readSetting.h"
+#include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 
@@ -177,7 +177,7 @@ private:
 
 TEST_P(ChangedDays, KeepEachPromiseOnce) {
     constexpr std::array kDaysBetween{1, 1, 1, 1, 2, 3, 8, 15};
-    const int visits = readSetting("CHANGED_VISITS", 4);
+    const int visits = readSetting("DAYS", 4);
     std::vector<std::string> products = listProducts();
     std::ranges::shuffle(products, m_chance);
     const std::size_t productsOfVisit = (products.size() + visits - 1) / visits;
@@ -217,10 +217,7 @@ TEST_P(ChangedDays, KeepEachPromiseOnce) {
     expectPromisesKept();
 }
 
-// CHANGED_SEEDS=100 plays more of them, CHANGED_VISITS=12 longer ones.
-INSTANTIATE_TEST_SUITE_P(Seeds, ChangedDays,
-                         testing::Range(readSetting("CHANGED_FIRST", 0),
-                                        readSetting("CHANGED_FIRST", 0) + readSetting("CHANGED_SEEDS", 3)));
+INSTANTIATE_TEST_SUITE_P(Seeds, ChangedDays, testing::ValuesIn(chooseSeeds(3)));
 
 }  // namespace
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include "battle/ui/BattleExits.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "engine/ui/CheckBox.h"
+#include "features/characters/lists/ChooseRoleNode.h"
 #include "journeys/support/RecordRules.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"
@@ -24,7 +25,7 @@ constexpr const char* kEnds[] = {"stage/success",   "towerFightSuccess", "succes
 }  // namespace
 
 void DailyPlayer::SetUp() {
-    OneLife::SetUp();
+    Journey::SetUp();
     watchServer();
 }
 
@@ -44,8 +45,8 @@ void DailyPlayer::playFirstEvening() {
     waitForBattle();
     fightToTheEnd();
     logIn();
-    for (int won = 0; won < kLastStage && !isTired(); ++won)
-        playUntil([&] { return countStagesWon() > won || isTired(); });
+    for (int won = 0; won < GuidedPlayer::kLastStage && !isTired(); ++won)
+        m_guided.playUntil([&] { return GuidedPlayer::countStagesWon() > won || isTired(); });
     goToTown();
 }
 

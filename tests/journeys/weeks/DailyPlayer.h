@@ -7,39 +7,15 @@
 #include <vector>
 
 #include "engine/base/Value.h"
-#include "journeys/whole/OneLife.h"
+#include "journeys/support/Town.h"
+#include "journeys/whole/GuidedPlayer.h"
 #include "record/types/SectionDifficulty.h"
 
 namespace Orvanta {
 
 // Somebody who comes every day. He does all by taps, and fights by the automatic fight.
-class DailyPlayer : public OneLife {
+class DailyPlayer : public Journey {
 public:
-    using OneLife::goToTown;
-    using OneLife::record;
-    using Player::find;
-    using Player::isShown;
-    using Player::numberOf;
-    using Player::scrollTo;
-    using Player::tap;
-    using Player::tapAt;
-    using Player::tapInWorld;
-    using Player::textOf;
-    using Player::topWindow;
-    using Player::typeInto;
-    using Player::wait;
-    using Player::waitFor;
-    using Player::waitUntil;
-    using Resident::chooseEvent;
-    using Resident::claimMails;
-    using Resident::closeAll;
-    using Resident::drawInTavern;
-    using Resident::hasDot;
-    using Resident::leaveWindowsAbove;
-    using Resident::takeGifts;
-    using Resident::visitArena;
-    using Resident::waitForTown;
-
     // A window, by its button in the town.
     void open(const std::string& button);
     // Taps as long as the server hears one of these functions from it, and closes what else that opens.
@@ -65,12 +41,13 @@ public:
     // From the window before a fight, with the strongest.
     void setOut(const std::string& button);
 
-protected:
     void SetUp() override;
     // Anew in each run of the game.
     void watchServer();
     // The server has changed his record.
     virtual void onChange(const ServerCall& call, const Value& before, const Value& after) = 0;
+
+    void goToTown() { m_guided.goToTown(); }
 
     // From the prologue into the town, as far as the energy goes.
     void playFirstEvening();
@@ -93,6 +70,8 @@ private:
     static void closeWindows();
     void leaveBattle();
     void watchToTheEnd();
+
+    GuidedPlayer m_guided;
 };
 
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "config/tables/ParameterTables.h"
 #include "core/text/TextHelpers.h"
+#include "journeys/support/Town.h"
 #include "journeys/weeks/Errands.h"
 #include "modes/pve/PveMainScene.h"
 #include "stages/modes/TrialMode.h"
@@ -11,22 +12,15 @@ namespace {
 
 constexpr int kRest = 61;
 
-void openHub(DailyPlayer& player, const std::string& tab) {
-    player.tapInWorld("pveDoor");
-    player.waitFor("tab-btns");
-    player.wait(1.2f);
-    player.tap("tab-btns/" + tab);
-}
-
 void leaveHub(DailyPlayer& player) {
-    player.closeAll();
+    closeAll();
     player.goToTown();
 }
 
 // In the last one of the tab that is open.
 bool fightTrials(DailyPlayer& player, const TrialMode& trial, const std::string& tab) {
     const auto enter = [&] {
-        openHub(player, PVE_LILIAN_TAG);
+        openHub(PVE_LILIAN_TAG);
         player.tap("tab-" + tab + "-checkbox");
         Node* trial = Screen::findAll("tabs/" + tab + "/fight-bwl").back();
         player.scrollTo(trial);
@@ -44,13 +38,13 @@ bool fightTrials(DailyPlayer& player, const TrialMode& trial, const std::string&
 // To where he has been before, without a fight.
 void returnToTheTop(DailyPlayer& player) {
     constexpr double kLongestSweep = 3600;
-    openHub(player, PVE_TOWER_TAG);
+    openHub(PVE_TOWER_TAG);
     if (player.isShown("reset-btn")) {
         player.tap("reset-btn");
         if (player.isShown("resetBtn")) player.tap("resetBtn");
     }
     if (player.isShown("sweep-bwl")) player.tap("sweep-bwl");
-    if (DailyPlayer::topWindow<TowerSweepUI>()) {
+    if (topWindow<TowerSweepUI>()) {
         player.rest(kLongestSweep);
         player.waitFor("get-bwl", 60);
         player.tap("get-bwl");
@@ -63,11 +57,11 @@ bool raidWithOthers(DailyPlayer& player) {
     constexpr std::array kGates{"one", "two", "three", "four"};
     const std::vector<int> levels = splitToIntVector(getStringParam("raidUnlockLevelList"), "_");
     const auto hasEntry = [&] {
-        return player.record().getSC_CurTeamRaidEnterTimes() < player.record().getSC_MaxTeamRaidEnterTimes();
+        return record().getSC_CurTeamRaidEnterTimes() < record().getSC_MaxTeamRaidEnterTimes();
     };
     bool hasWon = false;
     for (std::size_t gate = kGates.size(); gate-- > 0;) {
-        if (levels[gate] > player.record().m_teamLevel) continue;
+        if (levels[gate] > record().m_teamLevel) continue;
         const auto enter = [&] {
             player.tapInWorld("raidSign");
             player.tapInWorld(kGates[gate] + std::string("Door"));
@@ -80,7 +74,7 @@ bool raidWithOthers(DailyPlayer& player) {
 
 bool huntTheWanted(DailyPlayer& player) {
     const auto enter = [&] {
-        openHub(player, PVE_XUANSHANG_TAG);
+        openHub(PVE_XUANSHANG_TAG);
         player.tap("enterBtn");
     };
     return player.fight("wanted", enter);
@@ -90,7 +84,7 @@ bool followTheStories(DailyPlayer& player) {
     bool hasWon = false;
     for (const char* part : {"The roofs", "An old debt"}) {
         const auto enter = [&] {
-            openHub(player, PVE_LIEZHUAN_TAB);
+            openHub(PVE_LIEZHUAN_TAB);
             player.tap("ASSA_1");
             player.tap(beside(part, "infoBtn"));
             player.setOut("fightBtn");
@@ -114,12 +108,12 @@ bool pillageSouls(DailyPlayer& player) {
 }
 
 bool fightDuels(DailyPlayer& player) {
-    openHub(player, PVE_LUNJIAN_TAB);
+    openHub(PVE_LUNJIAN_TAB);
     player.tap("resetBtn");
     if (player.isShown("Confirm")) player.tap("Confirm");
     leaveHub(player);
     const auto enter = [&] {
-        openHub(player, PVE_LUNJIAN_TAB);
+        openHub(PVE_LUNJIAN_TAB);
         // Behind the last master is nobody.
         if (!player.isShown("thisArm")) return;
         player.tap(beside("thisArm", "selBtn"));
@@ -153,7 +147,7 @@ bool fightInTheArena(DailyPlayer& player) {
 
 bool hitTheWorldBoss(DailyPlayer& player) {
     const auto enter = [&] {
-        openHub(player, PVE_BOSS_TAB);
+        openHub(PVE_BOSS_TAB);
         player.tap("fight-bwl");
     };
     player.fight("boss", enter);
@@ -174,7 +168,7 @@ bool hitTheGuildBoss(DailyPlayer& player) {
 
 bool climbTheTower(DailyPlayer& player, int mostFloors) {
     const auto enter = [&] {
-        openHub(player, PVE_TOWER_TAG);
+        openHub(PVE_TOWER_TAG);
         player.tap("ProjectNode_1");
     };
     int floors = 0;

@@ -12,24 +12,22 @@ namespace {
 constexpr int kWeek = 7;
 constexpr char kDot[] = "_TopRightNoticeSpr";
 
-// Behind a button of the town that shows this sign.
-bool takeGiftsBehind(DailyPlayer& player, const std::string& button, const char* sign) {
-    if (!player.isShown(button + "/" + sign)) return false;
+bool takeGiftsBehind(DailyPlayer& player, const std::string& button) {
     player.tap(button);
-    const bool hasTaken = player.takeGifts() > 0;
-    player.closeAll();
+    const bool hasTaken = takeGifts() > 0;
+    closeAll();
     return hasTaken;
 }
 
 bool signInAndOpenChests(DailyPlayer& player) {
-    return signIn(player) && takeGiftsBehind(player, "signBtn", kDot);
+    return signIn(player) && takeGiftsBehind(player, "signBtn");
 }
 
 bool becomeVip(DailyPlayer& player) {
     const auto& gifts = ConfigDataManager::getInstance()->m_signInGetVipMap;
-    const int days = player.record().getSaveSignInDays();
+    const int days = record().getSaveSignInDays();
     const auto waits = [&](int day) {
-        return gifts.contains(day) && day <= days && !player.record().getIsGetSendVip(day);
+        return gifts.contains(day) && day <= days && !record().getIsGetSendVip(day);
     };
     bool hasRisen = false;
     for (int day = 1; day <= kWeek; ++day) {
@@ -40,7 +38,7 @@ bool becomeVip(DailyPlayer& player) {
         player.tap(beside(gold, "lingquBtn"));
         player.wait(0.5f);
     }
-    player.closeAll();
+    closeAll();
     return hasRisen;
 }
 
@@ -49,16 +47,16 @@ bool takeTownGifts(DailyPlayer& player) {
     bool hasTaken = false;
     for (const auto& [button, sign] :
          {std::pair("sevenDaySignBtn", kMark), {"onlineRewardBtn", kMark}, {"acGiftBtn", kDot}})
-        hasTaken |= takeGiftsBehind(player, button, sign);
+        if (player.isShown(button + std::string("/") + sign)) hasTaken |= takeGiftsBehind(player, button);
     if (!player.isShown("godEquipBtn")) return hasTaken;
     player.open("godEquipBtn");
-    player.takeGifts();
-    player.closeAll();
+    takeGifts();
+    closeAll();
     return true;
 }
 
 bool readMails(DailyPlayer& player) {
-    return player.hasDot("mailBtn") && !player.claimMails().empty();
+    return player.hasDot("mailBtn") && !claimMails().empty();
 }
 
 // The energy of the first days comes from there, too.
@@ -75,8 +73,8 @@ bool greetFriends(DailyPlayer& player) {
         }
         player.tap("close-bwl");
     }
-    player.takeGifts();
-    player.closeAll();
+    takeGifts();
+    closeAll();
     return true;
 }
 
@@ -104,20 +102,20 @@ bool claimActivities(DailyPlayer& player) {
             waiting.push_back(row->getName());
     }
     for (const std::string& id : waiting) {
-        player.chooseEvent(id);
-        player.takeGifts();
+        chooseEvent(id);
+        takeGifts();
         openEggs(player);
     }
-    player.closeAll();
+    closeAll();
     return !waiting.empty();
 }
 
 bool reachTargets(DailyPlayer& player) {
     constexpr int kTargets = 3;
-    if (player.record().m_hasGetFinalReward) return false;
+    if (record().m_hasGetFinalReward) return false;
     player.open("sevenDayTargetBtn");
     for (int day = 1; day <= kWeek; ++day) {
-        if (player.record().checkCurDayTargetDone(day)) continue;
+        if (record().checkCurDayTargetDone(day)) continue;
         player.tapAt(Screen::middleOf(player.find("dayBtn" + std::to_string(day))));
         for (int target = 1; target <= kTargets; ++target)
             for (const std::string side : {"up", "down"})
@@ -125,7 +123,7 @@ bool reachTargets(DailyPlayer& player) {
                     player.tap(side + "RewardBox" + std::to_string(target));
     }
     player.tap("finalGetBtn");
-    player.closeAll();
+    closeAll();
     return true;
 }
 
@@ -137,11 +135,11 @@ bool celebrateCarnival(DailyPlayer& player) {
         const std::string tab = "leftAllNode/btn" + std::to_string(group);
         if (!player.isShown(tab + "/getNoticeArm")) continue;
         player.tap(tab);
-        player.takeGifts();
+        takeGifts();
     }
     player.tap("lastRewardBtn");
-    player.takeGifts();
-    player.closeAll();
+    takeGifts();
+    closeAll();
     return true;
 }
 
@@ -149,8 +147,8 @@ bool claimTitles(DailyPlayer& player) {
     if (!TitleMgr::getInstance()->hasClaimableTitle()) return false;
     player.tapAt(Screen::middleOf(player.find("headNode")));
     player.tap("title-tab");
-    player.takeGifts();
-    player.closeAll();
+    takeGifts();
+    closeAll();
     return true;
 }
 
@@ -158,22 +156,22 @@ bool claimMissions(DailyPlayer& player) {
     if (!player.hasDot("questBtn")) return false;
     player.tap("questBtn");
     player.wait(1);
-    player.takeGifts();
+    takeGifts();
     player.tap("tab-2-checkbox");
     player.wait(4);
-    player.takeGifts();
-    player.closeAll();
+    takeGifts();
+    closeAll();
     return true;
 }
 
 }  // namespace
 
 bool signIn(DailyPlayer& player) {
-    if (player.record().getTodayIsSign()) return false;
+    if (record().getTodayIsSign()) return false;
     const std::string today = "d_" + std::to_string(SignInCalendar::countSignedDays() + 1);
     player.open("signBtn");
     player.tap(today + "/box");
-    player.closeAll();
+    closeAll();
     return true;
 }
 

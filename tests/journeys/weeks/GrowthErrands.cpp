@@ -15,12 +15,12 @@ std::vector<int> listTeam(DailyPlayer& player) {
     return team;
 }
 
-const CharacterData& heroOf(DailyPlayer& player, int id) {
-    return player.record().m_characterDataMap.at(id);
+const CharacterData& heroOf(int id) {
+    return record().m_characterDataMap.at(id);
 }
 
 void chooseHero(DailyPlayer& player, int id) {
-    const std::string head = "head-node/" + heroOf(player, id).m_infoId;
+    const std::string head = "head-node/" + heroOf(id).m_infoId;
     player.scrollTo(head, "head-node/content-listview");
     player.tap(head);
 }
@@ -33,15 +33,14 @@ bool raiseSkills(DailyPlayer& player) {
         chooseHero(player, hero);
         hasRisen |= player.press("one-key-up-bwl", {"uploadCacheWebserversOper"}, 1);
         // At some levels only a material helps.
-        for (const auto& [skill, level] : std::vector(heroOf(player, hero).m_saveSkillMap)) {
+        for (const auto& [skill, level] : std::vector(heroOf(hero).m_saveSkillMap)) {
             if (player.textOf(skill + "/levelUpBtn") != "Advance") continue;
             player.tap(skill + "/levelUpBtn");
-            if (DailyPlayer::topWindow<SkillAdvanceLayer>())
-                hasRisen |= player.press("advanceBtn", {"skillAdvance"}, 1);
-            player.leaveWindowsAbove(1);
+            if (topWindow<SkillAdvanceLayer>()) hasRisen |= player.press("advanceBtn", {"skillAdvance"}, 1);
+            leaveWindowsAbove(1);
         }
     }
-    player.closeAll();
+    closeAll();
     return hasRisen;
 }
 
@@ -55,7 +54,7 @@ bool recruit(DailyPlayer& player) {
     for (const char* kind : {"mark-1-btn", "mark-2-btn", "mark-3-btn"}) {
         player.tap(kind);
         std::vector<std::string> waiting;
-        for (Node* dot : Screen::findIn(*DailyPlayer::topWindow(), "_TopRightNoticeSpr"))
+        for (Node* dot : Screen::findIn(*topWindow(), "_TopRightNoticeSpr"))
             if (const std::string id = dot->getParent()->getName(); !id.starts_with("mark-"))
                 waiting.push_back(id);
         for (const std::string& id : waiting) {
@@ -64,7 +63,7 @@ bool recruit(DailyPlayer& player) {
             hasGrown |= player.press("info-up-bwl", {"role/fragment", "makeItemByFragmentId", "on_custom"});
         }
     }
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -76,7 +75,7 @@ bool promote(DailyPlayer& player) {
         chooseHero(player, hero);
         hasGrown |= player.press("up-bwl", {"role/advance"});
     }
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -86,7 +85,7 @@ bool readScrolls(DailyPlayer& player) {
     bool hasRead = false;
     player.open("charBtn");
     for (const int hero : listTeam(player)) {
-        if (player.record().getExpScrollCount() == 0) break;
+        if (record().getExpScrollCount() == 0) break;
         chooseHero(player, hero);
         player.tap("levelBtn");
         player.wait(1);
@@ -97,7 +96,7 @@ bool readScrolls(DailyPlayer& player) {
         hasRead |= player.press("upgrade-btn", {"useExpAddItemEx"}, 1);
         player.tap("close-btn");
     }
-    player.closeAll();
+    closeAll();
     return hasRead;
 }
 
@@ -106,20 +105,20 @@ Target pieceOf(int id) {
         const auto* box = dynamic_cast<ItemBoxWithText*>(&node);
         return box && box->m_cellData.equipInstanceId == id;
     };
-    return {"piece " + std::to_string(id), isIt, Target::Place::current()};
+    return {"piece " + std::to_string(id), isIt, Place::current()};
 }
 
 bool strengthen(DailyPlayer& player) {
     bool hasGrown = false;
     player.open("qianghuaBtn");
     for (const int hero : listTeam(player))
-        for (const auto& [slot, piece] : heroOf(player, hero).m_saveEquipInstanceIdMap) {
+        for (const auto& [slot, piece] : heroOf(hero).m_saveEquipInstanceIdMap) {
             if (piece < 0) continue;
             player.scrollTo(beside("ListView_1", pieceOf(piece)), "ListView_1");
             player.tap(beside("ListView_1", pieceOf(piece)));
             hasGrown |= player.press("auto-up-bwl", {"autoStrengtheningEquip"}, 1);
         }
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -127,12 +126,12 @@ bool strengthen(DailyPlayer& player) {
 bool wearTheBest(DailyPlayer& player) {
     player.open("charBtn");
     player.tap("auto-equip-bwl");
-    player.closeAll();
+    closeAll();
     player.open("qianghuaBtn");
     player.tap("head-btns-node/2");
     player.tap("auto-up-bwl");
     const bool hasRefined = player.press("up-bwl", {"refiningEquip"}, 1);
-    player.closeAll();
+    closeAll();
     return hasRefined;
 }
 
@@ -146,7 +145,7 @@ bool forge(DailyPlayer& player) {
     const bool hasForged = player.isShown("cuihuoBtn");
     while (player.isShown("cuihuoBtn")) player.tap("cuihuoBtn");
     player.wait(5);
-    player.closeAll();
+    closeAll();
     return hasForged;
 }
 
@@ -156,20 +155,20 @@ bool studyManuals(DailyPlayer& player) {
     constexpr int kSlots = 5;
     bool hasGrown = false;
     player.open("dhammaBtn");
-    const RefPtr window(DailyPlayer::topWindow());
+    const RefPtr window(topWindow());
     for (int manual = 1; manual <= kManuals; ++manual) {
         player.tap("d-" + std::to_string(manual) + "-ib");
-        if (DailyPlayer::topWindow() != window) break;
+        if (topWindow() != window) break;
         for (int slot = 1; slot <= kSlots; ++slot) {
             player.tap("s-" + std::to_string(slot) + "-ib");
             if (player.isShown("combine-bwl"))
                 player.press("combine-bwl", {"dhammaCombineMaterial", "dhammaEquipSlot"});
-            player.leaveWindowsAbove(1);
+            leaveWindowsAbove(1);
         }
         hasGrown |= player.press("forge-bwl", {"dhammaForge"}, 1);
     }
     hasGrown |= player.press("auto-btn", {"oenKeyDhammaUpgradeLevel"}, 1);
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -177,7 +176,7 @@ bool openTalents(DailyPlayer& player) {
     player.open("talentBtn");
     const bool hasOpened = player.press("auto-btn", {"activeTalent"}, 1);
     player.wait(4);
-    player.closeAll();
+    closeAll();
     return hasOpened;
 }
 
@@ -190,7 +189,7 @@ void fitGems(DailyPlayer& player) {
             player.tap("oneKeyComposeBtn");
             player.tap("GemEquipLayer/closeBtn");
         }
-        player.leaveWindowsAbove(1);
+        leaveWindowsAbove(1);
     }
 }
 
@@ -200,7 +199,7 @@ bool feedPets(DailyPlayer& player) {
     player.tap("feedBtn");
     bool hasGrown = false;
     for (const char* meal : {"feedTenBtn", "feedOneBtn"}) hasGrown |= player.press(meal, {"addPetExp"});
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -215,18 +214,18 @@ bool arrangeFormation(DailyPlayer& player) {
         player.tap(place + "/charBtn");
         const bool hasOffer = player.isShown("RandomShopConfirmLayer/confirmBtn");
         if (hasOffer) player.tap("RandomShopConfirmLayer/confirmBtn");
-        player.leaveWindowsAbove(1);
+        leaveWindowsAbove(1);
         if (!hasOffer) break;
     }
     player.tap("autoPut");
-    player.closeAll();
+    closeAll();
     return true;
 }
 
 bool wakeArtifacts(DailyPlayer& player) {
     player.open("shenqiBtn");
     const bool hasGrown = player.press("levelUpBtn", {"upgradeShenqi"});
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 
@@ -242,7 +241,7 @@ bool raiseSouls(DailyPlayer& player) {
     player.tap("maxBtn");
     player.tap("de-bwl");
     if (player.isShown("confirmBtn")) player.tap("confirmBtn");
-    player.closeAll();
+    closeAll();
     return hasGrown;
 }
 

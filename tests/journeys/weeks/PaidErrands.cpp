@@ -9,8 +9,8 @@ namespace {
 bool takeCards(DailyPlayer& player) {
     if (!player.isShown("mothCardBtn")) return false;
     player.open("mothCardBtn");
-    const bool hasTaken = player.takeGifts() > 0;
-    player.closeAll();
+    const bool hasTaken = takeGifts() > 0;
+    closeAll();
     return hasTaken;
 }
 
@@ -20,16 +20,16 @@ bool takeFirstGifts(DailyPlayer& player) {
     player.open("firstCashBtn");
     for (int tier = 1; tier <= kTiers; ++tier) {
         player.tap("tagBtn" + std::to_string(tier));
-        player.takeGifts();
+        takeGifts();
     }
-    player.closeAll();
+    closeAll();
     return true;
 }
 
 // One for each level, from the present one down.
 bool takePerks(DailyPlayer& player) {
-    const auto waits = [&](int level) { return !player.record().getIsGetVipTequan(level); };
-    const int highest = player.record().getVipLev();
+    const auto waits = [&](int level) { return !record().getIsGetVipTequan(level); };
+    const int highest = record().getVipLev();
     if (!std::ranges::any_of(std::views::iota(1, highest + 1), waits)) return false;
     player.open("vipBtn");
     player.tap("TequanBtn");
@@ -38,16 +38,16 @@ bool takePerks(DailyPlayer& player) {
         player.wait(1);
         if (level > 1) player.tap("leftArrowBtn");
     }
-    player.closeAll();
+    closeAll();
     return true;
 }
 
 // Energy, and with it experience, until all of the town is open.
 bool buyExperience(DailyPlayer& player) {
-    if (player.record().getFuncIsUnlock(FuncUIType::WorldMatch)) return false;
+    if (record().getFuncIsUnlock(FuncUIType::WorldMatch)) return false;
     player.open("addBtn3");
     player.press("buy-bwl", {"buyEnergy"});
-    player.closeAll();
+    closeAll();
     return player.sweepStage("stage19");
 }
 

@@ -27,7 +27,7 @@ protected:
 
 TEST_F(PayingDays, KeepEachPromiseOnce) {
     constexpr int kWeek = 7, kMonth = 30;
-    const int days = readSetting("PAYING_DAYS", 3);
+    const int days = readSetting("DAYS", 3);
     playFirstEvening();
     for (const std::string& product : listProducts()) pay(product);
     playDay();

@@ -7,19 +7,19 @@
 namespace Orvanta {
 namespace {
 
-bool drawInTavern(DailyPlayer& player) {
-    for (const char* button : {"Btn2", "Btn4"}) player.drawInTavern(button);
+bool drawTwice(DailyPlayer&) {
+    for (const char* button : {"Btn2", "Btn4"}) drawInTavern(button);
     return true;
 }
 
-bool visitArena(DailyPlayer& player) {
-    player.visitArena();
+bool greetArena(DailyPlayer&) {
+    visitArena();
     return true;
 }
 
 const std::vector<Errand> kEvents{
-    {FuncUIType::RandomShop, goShopping},       {FuncUIType::Gacha, drawInTavern},
-    {std::nullopt, drawTheLimitedOne},          {FuncUIType::ArenaPvp, visitArena},
+    {FuncUIType::RandomShop, goShopping},       {FuncUIType::Gacha, drawTwice},
+    {std::nullopt, drawTheLimitedOne},          {FuncUIType::ArenaPvp, greetArena},
     {FuncUIType::Guild, hitTheGuildBoss},       {FuncUIType::PubBoss, hitTheWorldBoss},
     {FuncUIType::WorldMatch, joinTheWorldMatch}};
 

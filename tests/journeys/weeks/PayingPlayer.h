@@ -7,7 +7,7 @@ namespace Orvanta {
 
 // An ordinary account that pays, and takes all that the game offers it for that.
 class PayingPlayer : public DailyPlayer {
-protected:
+public:
     void SetUp() override;
     void onChange(const ServerCall& call, const Value& before, const Value& after) override {
         getBook().note(call, before, after);

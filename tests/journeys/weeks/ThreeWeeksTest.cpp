@@ -1,6 +1,4 @@
 // The pace of the game for somebody who never pays, for whoever changes a table (docs/journeys.md).
-#include <cstdlib>
-
 #include "config/ConfigDataManager.h"
 #include "core/text/TimeTexts.h"
 #include "features/activities/titles/TitleMgr.h"
@@ -9,6 +7,7 @@
 #include "journeys/weeks/Stock.h"
 #include "record/StageRecordManager.h"
 #include "stages/chapters/StageChoose.h"
+#include "support/readSetting.h"
 
 namespace Orvanta {
 namespace {
@@ -89,7 +88,7 @@ private:
 
     // Until one is lost, or energy or entries are gone.
     void fightNewStages(SectionDifficulty difficulty) {
-        for (int number = 1; number <= kLastStage; ++number) {
+        for (int number = 1; number <= GuidedPlayer::kLastStage; ++number) {
             const std::string stage = "stage" + std::to_string(number);
             if (StageRecordManager::getInstance()->checkStageIsPassWithDif(stage, difficulty)) continue;
             if (!fightStage(stage, difficulty)) return;
@@ -120,7 +119,7 @@ private:
 
     static int countHardStages() {
         int won = 0;
-        for (int number = 1; number <= kLastStage; ++number)
+        for (int number = 1; number <= GuidedPlayer::kLastStage; ++number)
             won += StageRecordManager::getInstance()->checkStageIsPassWithDif(
                 "stage" + std::to_string(number), SectionDifficulty::Hard);
         return won;
@@ -144,9 +143,8 @@ TEST_F(ThreeWeeks, OfSomebodyWhoNeverPaysLeadSomewhere) {
     constexpr int kThreeWeeks = 21;
     // Levels by day.
     const std::map<int, int> kPace{{7, 16}, {kThreeWeeks, 23}};
-    const char* wanted = std::getenv("FREE_DAYS");
-    if (!wanted) GTEST_SKIP() << "plays only when FREE_DAYS says how long";
-    const int days = std::atoi(wanted);
+    const int days = readSetting("DAYS", 0);
+    if (days == 0) GTEST_SKIP() << "plays only when DAYS says how long";
     std::printf("%-8s %5s %6s %7s %5s %5s %7s  %s\n", "", "level", "power", "skills", "hard", "gold",
                 "copper", "new");
     playFirstDay();

@@ -18,7 +18,7 @@ bool callOut(DailyPlayer& player) {
     player.tap("speaker-btn");
     player.typeInto("BroadcastMessageUI/input-textfield", "Good morning, river town!");
     player.tap("BroadcastMessageUI/send-bwl");
-    player.closeAll();
+    closeAll();
     player.tap("pack-up-btn");
     return true;
 }
@@ -28,21 +28,21 @@ bool trade(DailyPlayer& player) {
     constexpr int kOffers = 4;
     player.open("actBtn");
     const bool isThere = !Screen::findAll("leftList/barter").empty();
-    if (isThere) player.chooseEvent("barter");
+    if (isThere) chooseEvent("barter");
     for (int offer = 0; isThere && offer < kOffers; ++offer) {
         const std::string button = "step" + std::to_string(offer) + "/get-btn";
         player.scrollTo(button);
         player.press(button, {"claimActivityReward"});
     }
-    player.closeAll();
+    closeAll();
     return isThere;
 }
 
 bool shakeTheTree(DailyPlayer& player) {
     player.tap("addBtn1");
     const bool hasShaken = player.press("oneBuyBtn", {"buyCopper"}, 1);
-    player.takeGifts();
-    player.closeAll();
+    takeGifts();
+    closeAll();
     return hasShaken;
 }
 
@@ -53,10 +53,10 @@ bool drawCards(DailyPlayer& player) {
     constexpr int kFreeDraws = 5;
     const auto draw = [&](const char* button) {
         player.tap(button);
-        player.waitUntil([] { return DailyPlayer::topWindow<GatyaResultLayer>(); });
+        player.waitUntil([] { return topWindow<GatyaResultLayer>(); });
         player.wait(2.5f);
         player.tap("AgainBtn");
-        player.closeAll();
+        closeAll();
     };
     player.tapInWorld("gachaDoor");
     player.waitFor("Btn1");
@@ -68,11 +68,11 @@ bool drawCards(DailyPlayer& player) {
     }
     for (const char* button : {"Btn3", "Btn5"})
         if (player.textOf(button) == "Free") draw(button);
-    while (player.record().m_saveGold >= kTenDraws + kSavings) draw("Btn4");
+    while (record().m_saveGold >= kTenDraws + kSavings) draw("Btn4");
     // What the growth of the team leaves over.
-    while (player.record().m_saveCopper >= kSpareCopper) draw("Btn2");
+    while (record().m_saveCopper >= kSpareCopper) draw("Btn2");
     player.tap("btnClose");
-    player.waitForTown();
+    waitForTown();
     return true;
 }
 
@@ -84,7 +84,7 @@ bool buyGoods(DailyPlayer& player, const char* table) {
         if (ShopCurrency::of(goods["PriceType"].asInt()).coin == CoinType::Gold) continue;
         hasBought |= player.press(id + "/costIconNode", {"buyRandomItem"});
     }
-    player.closeAll();
+    closeAll();
     return hasBought;
 }
 
@@ -123,7 +123,7 @@ bool emptyTheBag(DailyPlayer& player) {
     player.open("bagBtn");
     openBoxes(player);
     const bool hasSold = sellJewels(player);
-    player.closeAll();
+    closeAll();
     return hasSold;
 }
 
@@ -134,7 +134,7 @@ void furnishStudyRooms(DailyPlayer& player) {
         if (!player.isShown(button)) continue;
         player.tap(button);
         player.press(price, {"unlockNewStudyRoom"}, 1);
-        player.leaveWindowsAbove(1);
+        leaveWindowsAbove(1);
     }
 }
 
@@ -147,7 +147,7 @@ bool sendToStudy(DailyPlayer& player) {
     for (const int hero : player.listHeroes()) {
         if (!player.isShown("addRoleBtn")) break;
         player.tap("addRoleBtn");
-        const std::string name = player.record().m_characterDataMap.at(hero).m_saveTitle;
+        const std::string name = record().m_characterDataMap.at(hero).m_saveTitle;
         player.scrollTo(beside("charListView", name), "charListView");
         player.tap(beside("charListView", name));
         player.tap("returnBtn");
@@ -155,7 +155,7 @@ bool sendToStudy(DailyPlayer& player) {
     player.rest(61);
     player.wait(1);
     hasStudied = player.press("checkBtn", {"getStudyResult"});
-    player.closeAll();
+    closeAll();
     return hasStudied;
 }
 
@@ -171,13 +171,13 @@ void sendOnGuildTasks(DailyPlayer& player) {
         if (heroes.size() < size) break;
         player.tap(task + "/take-bwl");
         for (std::size_t hero = 0; hero < size; ++hero)
-            player.tap(player.record().m_characterDataMap.at(heroes[hero]).m_infoId);
+            player.tap(record().m_characterDataMap.at(heroes[hero]).m_infoId);
         player.tap("go-bwl");
         player.rest(121);
         player.wait(1);
         player.press("tasking-1-node/btn", {"claimHangupTask"}, 1);
     }
-    player.closeAll();
+    closeAll();
 }
 
 bool serveTheGuild(DailyPlayer& player) {
@@ -185,14 +185,14 @@ bool serveTheGuild(DailyPlayer& player) {
     player.tap("donateImgBtn");
     player.wait(0.5f);
     player.press("copper-bwl", {"guildDonate"});
-    player.closeAll();
+    closeAll();
     sendOnGuildTasks(player);
     player.tap("shangdianBtnDoor");
     player.waitFor("contentListView");
     player.wait(1);
     buyGoods(player, "data/guild/guildRandomShopInfo.json");
     player.tap("leaveBtn");
-    player.waitForTown();
+    waitForTown();
     return true;
 }
 
@@ -207,7 +207,7 @@ bool travel(DailyPlayer& player) {
         player.wait(1);
     }
     player.tap("closeBtn");
-    player.waitForTown();
+    waitForTown();
     return hasTravelled;
 }
 
@@ -215,7 +215,7 @@ bool praiseSomebody(DailyPlayer& player) {
     player.tap("rankBtn");
     player.wait(1);
     const bool hasPraised = player.press("favorBtn", {"thumbUp"}, 1);
-    player.closeAll();
+    closeAll();
     return hasPraised;
 }
 
@@ -232,21 +232,21 @@ bool drawTheLimitedOne(DailyPlayer& player) {
     if (!player.isShown("timeLimitedCharGachaBtn")) return false;
     player.open("timeLimitedCharGachaBtn");
     player.tap("one-btn");
-    player.waitUntil([] { return DailyPlayer::topWindow<GatyaResultLayer>(); });
+    player.waitUntil([] { return topWindow<GatyaResultLayer>(); });
     player.wait(2.5f);
     player.tap("AgainBtn");
-    player.closeAll();
+    closeAll();
     return true;
 }
 
 void enterGuild(DailyPlayer& player) {
     const auto isInYard = [&] { return player.isShown("zawuBtnDoor"); };
     player.tapInWorld("gangDoor");
-    player.waitUntil([&] { return isInYard() || DailyPlayer::topWindow<GuildViewUI>(); }, 30);
+    player.waitUntil([&] { return isInYard() || topWindow<GuildViewUI>(); }, 30);
     player.wait(1);
     if (isInYard()) return;
     player.tap(beside("OpenGate", "request-bwl"));
-    player.closeAll();
+    closeAll();
     player.tapInWorld("gangDoor");
     player.waitUntil(isInYard, 30);
     player.wait(1);
@@ -261,7 +261,7 @@ bool joinTheWorldMatch(DailyPlayer& player) {
     player.tap("joinBtn");
     player.waitFor("Registered");
     player.tap("closeBtn");
-    player.waitForTown();
+    waitForTown();
     return true;
 }
 

@@ -7,7 +7,7 @@ namespace Orvanta {
 // Other players around the restless one. What they do reaches the server as from their games, and what those
 // would say reaches the chat. Their moments are as bad as chance has it.
 class Crowd : public RestlessPlayer {
-protected:
+public:
     // The player finds friends, and a guild that Hazel leads. The game learns of them at the next login.
     void gather();
     void letSomebodyAct();

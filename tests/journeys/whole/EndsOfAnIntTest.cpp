@@ -2,6 +2,7 @@
 #include "journeys/whole/RestlessPlayer.h"
 #include "player/notices/RecordViews.h"
 #include "server/WebServers.h"
+#include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
@@ -98,7 +99,7 @@ TEST_P(EndsOfAnInt, AreBorneByEveryWindow) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, EndsOfAnInt, chooseSeeds(1));
+INSTANTIATE_TEST_SUITE_P(Seeds, EndsOfAnInt, testing::ValuesIn(chooseSeeds(1)));
 
 }  // namespace
 }  // namespace Orvanta

@@ -1,7 +1,7 @@
 #include "core/text/TimeTexts.h"
 #include "features/activities/signin/SignInLayerV3.h"
 #include "features/items/bag/BagLayer.h"
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 #include "server/NetWorkTime.h"
 #include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
@@ -13,7 +13,7 @@ namespace Orvanta {
 namespace {
 
 // The game stays open over the server's midnight.
-class NextMorning : public RoadJourney {
+class NextMorning : public Journey {
 protected:
     struct Count {
         const char* key;

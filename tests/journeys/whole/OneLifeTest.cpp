@@ -1,6 +1,6 @@
 #include "app/title/LoadingCoverScene.h"
 #include "core/windows/AlertViewUI.h"
-#include "journeys/whole/OneLife.h"
+#include "journeys/whole/GuidedPlayer.h"
 #include "player/rules/GuideStatus.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
@@ -9,12 +9,12 @@
 namespace Orvanta {
 namespace {
 
-// The first evening, on bad connections. NEWCOMER_STAGES=14 plays it to the end of the tutorial.
-class FirstEvening : public OneLife {
+// The first evening, on bad connections. ALL=1 plays it to the end of the tutorial.
+class FirstEvening : public Journey {
 protected:
     // Confirms each alert, with the other hand.
     void nextFrame() override {
-        OneLife::nextFrame();
+        Journey::nextFrame();
         if (m_isReading || !topWindow<AlertViewUI>()) return;
         m_isReading = true;
         wait(1);
@@ -45,14 +45,14 @@ protected:
     }
 
     void playEvening() {
-        const int stages = readSetting("NEWCOMER_STAGES", 5);
+        const int stages = readSetting("ALL", 0) ? 14 : 5;
         logInPatiently();
         for (int stage = 1; stage <= stages; ++stage) {
-            playUntil([&] { return countStagesWon() >= stage; });
+            m_player.playUntil([&] { return GuidedPlayer::countStagesWon() >= stage; });
             log("Has won stage " + std::to_string(stage));
         }
         // What was won counts once the result has been left.
-        playUntil([] { return !GameFrame::s_pCurFrame; });
+        m_player.playUntil([] { return !GameFrame::s_pCurFrame; });
         EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_gacha"));
         if (stages > 11) EXPECT_TRUE(getIsGuideDramaDone());
         failOnServer("*", "");
@@ -61,6 +61,7 @@ protected:
     }
 
 private:
+    GuidedPlayer m_player;
     bool m_isReading = false;
 };
 
@@ -75,15 +76,18 @@ TEST_F(FirstEvening, GetsOnWhenTheFirstReplyOfEachFunctionIsLost) {
     playEvening();
 }
 
+using OneLife = Journey;
+
 TEST_F(OneLife, LeadsFromThePrologueThroughBothChapters) {
-    inEarlierRun([this] {
+    GuidedPlayer player;
+    inEarlierRun([&] {
         launch();
         waitForBattle();
         fightToTheEnd();
         logIn();
-        for (int stage = 1; stage <= kLastStage; ++stage) {
-            playUntil([&] { return countStagesWon() >= stage; });
-            if (stage >= 8 && stage % 4 == 0) growTheTeam();
+        for (int stage = 1; stage <= GuidedPlayer::kLastStage; ++stage) {
+            player.playUntil([&] { return GuidedPlayer::countStagesWon() >= stage; });
+            if (stage >= 8 && stage % 4 == 0) player.growTheTeam();
         }
         EXPECT_TRUE(getIsGuideDramaDone());
         for (const char* lesson : {"guide_out_talent", "guide_out_dhamma1"})
@@ -93,8 +97,8 @@ TEST_F(OneLife, LeadsFromThePrologueThroughBothChapters) {
 
     launch();
     logIn();
-    goToTown();
-    EXPECT_EQ(countStagesWon(), kLastStage);
+    player.goToTown();
+    EXPECT_EQ(GuidedPlayer::countStagesWon(), GuidedPlayer::kLastStage);
     EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
     EXPECT_GT(record().m_equipDataMap.at(0).m_strengtheningLv, 1);
 }

@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "engine/events/EventDispatcher.h"
 #include "features/equipment/tooltips/PassingTooltip.h"
 #include "player/items/ItemBoxWithText.h"
 #include "server/WebServers.h"
@@ -74,7 +75,7 @@ bool isAtHome() {
     return town && town->isRunning() && town->getPlayer() && ModuleUI::s_waitingStack.empty() &&
            !Director::instance().isSceneChangePending() &&
            !DramaManager::getGlobalDramaManager()->isDramaPlaying() &&
-           Screen::findAll({"a tooltip", isTooltip, Target::Place::current()}).empty();
+           Screen::findAll({"a tooltip", isTooltip, Place::current()}).empty();
 }
 
 }  // namespace

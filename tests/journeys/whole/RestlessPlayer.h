@@ -2,21 +2,14 @@
 
 #include <random>
 
-#include "journeys/town/TownJourney.h"
-#include "support/readSetting.h"
+#include "journeys/support/Town.h"
 
 namespace Orvanta {
 
-// RESTLESS_SEEDS=200 plays more of them, RESTLESS_FIRST=1000 others.
-inline auto chooseSeeds(int usual) {
-    const int first = readSetting("RESTLESS_FIRST", 0);
-    return testing::Range(first, first + readSetting("RESTLESS_SEEDS", usual));
-}
-
 // Taps, drags, holds and presses keys at random, with a liking for what it hasn't touched yet, and often
 // faster than the animations.
-class RestlessPlayer : public TownJourney {
-protected:
+class RestlessPlayer : public Journey {
+public:
     void seed(unsigned seed) { m_chance.seed(seed); }
     bool happens(double probability) { return std::bernoulli_distribution(probability)(m_chance); }
     template <class List>

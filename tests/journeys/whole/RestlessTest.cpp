@@ -2,6 +2,7 @@
 #include "core/text/TimeTexts.h"
 #include "journeys/whole/Crowd.h"
 #include "server/NetWorkTime.h"
+#include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 
@@ -191,7 +192,7 @@ TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, Restless, chooseSeeds(3));
+INSTANTIATE_TEST_SUITE_P(Seeds, Restless, testing::ValuesIn(chooseSeeds(3)));
 
 }  // namespace
 }  // namespace Orvanta

@@ -7,7 +7,7 @@ namespace Orvanta {
 
 // The veteran on the package's maps, in a stage that each test writes and that nothing ends by itself.
 class OwnMap : public OwnStage {
-protected:
+public:
     // The first room has this look and this logic; `more` are further elements of the stage.
     void enter(const std::string& look, const std::string& logic, const std::string& more = "") {
         put("data/map/room.xml", "<logic>" + logic + "</logic>");

@@ -12,7 +12,7 @@
 #include "record/PlayerScoped.h"
 #include "server/pending/CacheWebserversData.h"
 #include "support/ServerTest.h"
-#include "support/readSetting.h"
+#include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/JsonText.h"
 
@@ -347,7 +347,7 @@ private:
 };
 
 TEST_F(RestlessOrders, CountOnceWhenTheyArePaid) {
-    for (int seed = 1; seed <= readSetting("RESTLESS_SEEDS", 10); ++seed) {
+    for (const int seed : chooseSeeds(10)) {
         SCOPED_TRACE("seed " + std::to_string(seed));
         playEvening(seed);
         finish();

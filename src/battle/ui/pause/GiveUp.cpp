@@ -47,8 +47,10 @@ void leaveDemo() {
             return goTo(BattleExit::equipWindow);
         case UnlockFromUI::PolicyLayer:
             return goTo(BattleExit::policyWindow);
+        // Live matches are for all players, the arena may still be locked.
         case UnlockFromUI::Pvp:
-            return goTo(BattleExit::arena);
+            return goTo(GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::ArenaPvp) ? BattleExit::arena
+                                                                                         : BattleExit::town);
         default:
             return goTo(BattleExit::town);
     }

@@ -246,6 +246,24 @@ std::vector<std::string> ActivityRecord::getGachaChanceUpDetail(int slot, bool a
     return asTargets ? splitToStringVector(step->strTarget, ",") : step->rewardIds;
 }
 
+std::vector<std::string> ActivityRecord::listDrawnItems() {
+    std::vector<std::string> items;
+    const auto add = [&items](const std::vector<std::string>& rewards) {
+        for (const std::string& reward : rewards)
+            items.push_back(reward.substr(0, reward.find_first_of(":@")));
+    };
+    for (const int slot : {0, 1}) {
+        add(getGachaChanceUpDetail(slot, true));
+        add(getGachaChanceUpDetail(slot, false));
+    }
+    for (const ActivityType type : {ActivityType::ActivityGacha, ActivityType::LuckyGacha})
+        if (isActived(type)) add(splitToStringVector(getActivityByType(type)->basic.rewards, ","));
+    if (isTimelimitedCharGachaActived())
+        add(splitToStringVector(getActivityByType(ActivityType::TimeLimitedCharGacha)->basic.showItemId,
+                                ","));
+    return items;
+}
+
 std::string ActivityRecord::fetchActivityGachaTempRewardId() {
     return std::exchange(m_tempRewardId, "");
 }

@@ -68,6 +68,8 @@ public:
     // The activity to announce, or null.
     const ActivityInfo* fetchAdvanceNoticeActivity() { return m_advanceNotices.fetch(); }
     void hadShowAdvanceNoticeActivity() { m_advanceNotices.advance(); }
+    // What the draws of the running events have.
+    std::vector<std::string> listDrawnItems();
     std::string fetchActivityGachaTempRewardId();
 
     void OBS_OnRecoardLoaded() override;

@@ -31,7 +31,7 @@ constexpr Size kRowSize{180, 50};
 bool XiLianTenResultUI::init(int artifactIndex, int slotIndex, int property,
                              const std::vector<float>& shares) {
     m_property = property;
-    const Price price{"id_con_xl", "UI/Common/UI_Money2.png", getWholeParam("shenqiBaptizeTenPrice", 100),
+    const Price price{"id_con_xl", "UI/Common/UI_Money2.png", getWholeParam("xlTenCost", 50),
                       ColorType::blue};
     if (!initForSlot("UI/ShenqiUI/xilianTenResultLayer.csb", {artifactIndex, slotIndex},
                      {

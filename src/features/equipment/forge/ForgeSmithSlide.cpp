@@ -19,6 +19,8 @@ namespace Orvanta {
 namespace {
 
 constexpr int kSmithsInView = 3;
+// The slide cuts off what hangs out of it, and the name hangs below its box.
+constexpr float kRoomForName = 8;
 
 const std::vector<std::string>& characterIds() {
     return ConfigDataManager::getInstance()->m_mainCharIdVec;
@@ -61,7 +63,7 @@ void ForgeSmithSlide::rebuild(const std::string& name, const std::string& charac
     const int index = chooseCentre(name, characterId);
     hideDescription();
     m_holder->removeAllChildren();
-    m_charSlide = SlideUINew::create({400, 176}, kSmithsInView);
+    m_charSlide = SlideUINew::create({400, 160}, kSmithsInView);
     m_charSlide->setLoop(true);
     m_charSlide->setScaleEnabled(false);
     m_charSlide->setTouchEnabled(m_isMovable);
@@ -118,6 +120,7 @@ Node* ForgeSmithSlide::createPage(int index, const std::string& characterId) {
         if (event == ItemBoxTouchEventType::longPressBegan) showDescription(characterId);
         if (event == ItemBoxTouchEventType::longPressEnded) hideDescription();
     };
+    box->setPositionY(kRoomForName);
     page->addChild(box, 0, smithOf(characterId));
     m_charSlide->setNodeBoundingBox(box->getBoundingBox());
     return page;

@@ -12,7 +12,6 @@
 #include "engine/actions/Actions.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/ItemBoxLooks.h"
-#include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/equipment/tooltips/EquipTexts.h"
 #include "features/items/ItemReverseLinkUI.h"
 
@@ -113,21 +112,18 @@ void EquipSetActiveEffectUI::showPieces(const std::vector<std::string>& ids, std
 void EquipSetActiveEffectUI::showMissing(ItemBoxWithText& box, const EquipBaseDataInfo& kind) {
     setNodeGray(&box, true);
     if (dramas().isPlayingGuideDrama()) return;
-    onBoxClick(box, [this, &box, id = kind.id, part = kind.ApartName] {
-        if (isOnTop()) showWhereToGet(box, id, part);
+    onBoxClick(box, [this, id = kind.id, part = kind.ApartName] {
+        if (isOnTop()) showWhereToGet(id, part);
     });
 }
 
-// Or what it is, when no link leads to it.
-void EquipSetActiveEffectUI::showWhereToGet(const ItemBoxWithText& box, const std::string& equipId,
-                                            const std::string& part) {
+void EquipSetActiveEffectUI::showWhereToGet(const std::string& equipId, const std::string& part) {
     ItemReverseLinkUI* links = ItemReverseLinkUI::create();
     if (!links) return;
     links->setItemInfo(equipId, -1);
     links->addForgeDirect(getForgeTarget(part));
     links->addGachaDirect();
     links->m_navigationCallback = followLink;
-    if (!links->hasLinks()) return EquipInfoTooltipUI::showTip(box.convertToWorldSpace({0, 0}), -1, equipId);
     showWindow(links, getGlobalZOrder());
 }
 

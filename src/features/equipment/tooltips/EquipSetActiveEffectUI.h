@@ -22,7 +22,7 @@ public:
 private:
     void showPieces(const std::vector<std::string>& ids, std::size_t wornCount);
     void showMissing(ItemBoxWithText& box, const EquipBaseDataInfo& kind);
-    void showWhereToGet(const ItemBoxWithText& box, const std::string& equipId, const std::string& part);
+    void showWhereToGet(const std::string& equipId, const std::string& part);
 
     float m_formerMaskZOrder = 0;
 };

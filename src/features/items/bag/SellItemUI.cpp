@@ -9,7 +9,7 @@
 #include "core/layout/Places.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CoinIcon.h"
-#include "core/widgets/PriceTag.h"
+#include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "features/items/StackKind.h"
 #include "features/items/bag/BagLayer.h"
@@ -49,16 +49,17 @@ bool SellItemUI::init(const std::string& itemId) {
 void SellItemUI::createLabels() {
     bindChildren(m_rootNode, {bindIn("selectAllNode/numberNode", m_countLabel, {.fontSize = 25}),
                               showTextIn("selectAllNode/maxNameNode", localized("Max"), {.fontSize = 25}),
-                              showTextIn("sellAllNode/sellLabel", localized("Get"), {.fontSize = 25})});
-    m_price =
-        priceIn(m_rootNode, "sellAllNode/moneyNumberNode", getCoinIconPath(getSaleCurrency(*m_item)), 20);
-    m_price->setAnchorPoint({0, 0.5f});
+                              showTextIn("sellAllNode/sellLabel", localized("Get"), {.fontSize = 25}),
+                              bindIn("sellAllNode/moneyNumberNode", m_priceLabel,
+                                     {.fontSize = 20, .color = {255, 255, 0}, .anchor = {0, 0.5f}})});
+    pictureIn(m_rootNode, "sellAllNode/moneyTypeNode", 0.4f)
+        ->setPicture(getCoinIconPath(getSaleCurrency(*m_item)));
 }
 
 void SellItemUI::refreshNumAndPrice() {
     m_owned = m_kind ? GameRecord::getInstance()->getItemInfoItemCount(m_item->ItemID) : 0;
     m_countLabel->setString(m_kind ? std::to_string(m_selected) + "/" + std::to_string(m_owned) : "");
-    m_price->setPrice(std::to_string(clampedProduct(m_selected, m_item->getSellPrice(-1))));
+    m_priceLabel->setString(std::to_string(clampedProduct(m_selected, m_item->getSellPrice(-1))));
 }
 
 void SellItemUI::select(int count) {

@@ -8,7 +8,6 @@ class Label;
 
 namespace Orvanta {
 
-class PriceTag;
 struct ItemDataInfo;
 struct StackKind;
 
@@ -33,7 +32,7 @@ private:
     // Null for a kind that isn't sold by count.
     const StackKind* m_kind = nullptr;
     Label* m_countLabel = nullptr;
-    PriceTag* m_price = nullptr;
+    Label* m_priceLabel = nullptr;
     int m_selected = 1;
     int m_owned = 0;
 };

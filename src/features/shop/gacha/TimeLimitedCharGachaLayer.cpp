@@ -119,7 +119,7 @@ bool TimeLimitedCharGachaLayer::loadLayout() {
 }
 
 bool TimeLimitedCharGachaLayer::isGachaFree() {
-    return secondsUntil(FreeDraws::getInstance()->limitedTime) < 1;
+    return secondsUntil(FreeDraws::getInstance()->FreeGachaCoolDownTime) < 1;
 }
 
 float TimeLimitedCharGachaLayer::getBarPercent(const std::vector<ActivityExtraInfo>& steps, int score) {
@@ -174,7 +174,9 @@ void TimeLimitedCharGachaLayer::update(float dt) {
 }
 
 void TimeLimitedCharGachaLayer::OBS_OnOnlineLeaderBoardGetRank(OnlineLeaderBoard* board, bool isOk) {
-    if (board == m_leaderBoard && isOk) takeOwnRank();
+    if (board != m_leaderBoard || !isOk) return;
+    m_rankList->removeAllItems();
+    takeOwnRank();
 }
 
 void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int index, bool isOk,
@@ -188,13 +190,14 @@ void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int i
 
 void TimeLimitedCharGachaLayer::takeDraw(int times, const std::vector<GachaItemInfo>& drawn,
                                          int nextFreeTime) {
-    FreeDraws::getInstance()->limitedTime = nextFreeTime;
+    FreeDraws::getInstance()->FreeGachaCoolDownTime = nextFreeTime;
     m_selfScore = clampedSum(std::max(m_selfScore, 0), times);
-    m_rankList->removeAllItems();
-    if (m_leaderBoard->updateScoreByNickname(GameRecord::getInstance()->getPlayerName(), m_selfScore))
+    if (m_leaderBoard->updateScoreByNickname(GameRecord::getInstance()->getPlayerName(), m_selfScore)) {
         m_selfRank = m_leaderBoard->selfRank;
-    else  // Only the server knows the rank of who wasn't among the leaders.
+        m_rankList->removeAllItems();
+    } else {  // Only the server knows the rank of who wasn't among the leaders.
         m_leaderBoard->requestRank(0, kBoardRows);
+    }
     updateRankLabel();
     updateSpec();
     updateFree();
@@ -244,8 +247,9 @@ void TimeLimitedCharGachaLayer::updateFree() {
     if (isGachaFree()) return m_oneBtn->setBtnLabelString(localized("Free"));
     if (!m_oneBtn->getCastLabel())
         m_oneBtn->setImageAndCast(localized("id_chou_1ci"), CoinType::Gold, createCoinString(m_oneCost));
-    m_freeLabel->setString(localized(
-        "id_gc_free_leftTime_%s", getCommonTimeStrHMS(secondsUntil(FreeDraws::getInstance()->limitedTime))));
+    m_freeLabel->setString(
+        localized("id_gc_free_leftTime_%s",
+                  getCommonTimeStrHMS(secondsUntil(FreeDraws::getInstance()->FreeGachaCoolDownTime))));
 }
 
 void TimeLimitedCharGachaLayer::updateSpec() {

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/text/KeywordStringVerifier.h"
+#include "engine/base/Clock.h"
 #include "engine/director/Scheduler.h"
 #include "features/guild/GuildMgr.h"
 #include "features/social/chat/ChatBody.h"
@@ -11,6 +12,7 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "server/ServerSession.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
@@ -19,6 +21,7 @@ constexpr std::size_t kLongestWorldLine = 4096;
 constexpr int kLongestLine = 2048;
 constexpr const char* kRetryTimer = "ChatMgr_autoLogin";
 constexpr const char* kResultTimer = "ChatMgr_result";
+constexpr const char* kTableTimer = "ChatMgr_broadcastTable";
 
 ChatKit& kit() {
     return *ChatKit::getInstance();
@@ -26,6 +29,10 @@ ChatKit& kit() {
 
 int currentServerId() {
     return serverSession().getCurrentServerId();
+}
+
+bool isForThisServer(const ChatBody& table) {
+    return table.serverId < 0 || table.serverId == currentServerId();
 }
 
 bool isTypedByPlayers(ChatMessageType type) {
@@ -222,15 +229,26 @@ bool ChatMgr::pushSystemMessage(Text senderName, Text text, ChatMessageType type
 
 void ChatMgr::onChatKitWorldMessage(Text body, Text error, bool own) {
     const ChatBody line = readLine(body, error, own, kLongestTypedLine);
-    // Players write there, too, and only the system fills its table.
-    if (line.type != ChatMessageType::BroadcastTable) deliverToWorld(line);
+    if (line.type != ChatMessageType::BroadcastTable) return deliverToWorld(line);
+    if (!own && isForThisServer(line)) askForBroadcastTable();
+}
+
+// Players write to the world, too, so the table itself comes with the record, and not too often.
+void ChatMgr::askForBroadcastTable() {
+    constexpr double kPause = 600;
+    const double wait = std::max(m_nextTableAt - uptime(), 0.0);
+    const auto ask = [this](float) {
+        m_nextTableAt = uptime() + kPause;
+        RecordWatch::getInstance()->noteOld();
+    };
+    Node::scheduler().schedule(ask, this, 0, 0, static_cast<float>(wait), false, kTableTimer);
 }
 
 void ChatMgr::onChatKitSysMessage(Text body) {
     ChatBody line = ChatBody::decode(body);
     line.sender.hasMarkup = true;
     if (line.type != ChatMessageType::BroadcastTable) return deliverToWorld(line);
-    if (line.serverId < 0 || line.serverId == currentServerId()) JsonParser::parseSystemBroadcast(line.text);
+    if (isForThisServer(line)) JsonParser::parseSystemBroadcast(line.text);
 }
 
 void ChatMgr::deliverToWorld(const ChatBody& line) {

@@ -70,6 +70,7 @@ private:
     // Answers the body, for its one echo.
     std::string endSending();
     void deliverToWorld(const ChatBody& line);
+    void askForBroadcastTable();
 
     std::string m_loginAccount;
     std::string m_worldConversationId;
@@ -83,6 +84,8 @@ private:
     // up.
     std::string m_lastSentBody;
     ChatMessageType m_lastMessageType = ChatMessageType::Text;
+
+    double m_nextTableAt = 0;
 };
 
 }  // namespace Orvanta

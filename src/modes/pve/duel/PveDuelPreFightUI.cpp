@@ -42,13 +42,17 @@ bool PveDuelPreFightUI::init() {
         return false;
     m_level = GameRecord::getInstance()->getCurDuelLevel();
     _initRewardInfo();
-    m_team->initWithInfo(RoleType::Character, StageType::PveDuel, false);
+    _initMutiCharInfo();
     return true;
 }
 
 void PveDuelPreFightUI::_initRewardInfo() {
     const PveDuelStageData* stage = GameRecord::getInstance()->getCurLevPveDuelStageData();
     fillRewardBoxes(*m_rootNode, stage ? stage->rewardIds : std::vector<std::string>(), BoxTouch::tooltip);
+}
+
+void PveDuelPreFightUI::_initMutiCharInfo() {
+    m_team->initWithInfo(RoleType::Character, StageType::PveDuel, false);
 }
 
 // Each day the ladder may begin anew.

@@ -18,6 +18,7 @@ public:
 
 private:
     void _initRewardInfo();
+    void _initMutiCharInfo();
     void challenge();
     void offerReset();
     void reset();

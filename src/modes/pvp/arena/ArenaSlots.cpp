@@ -75,8 +75,7 @@ void ArenaSlots::_showRoleList(int slot, Listed listed) {
                                .currentId = idIn(1),
                                .onPicked = choose,
                                .getMarkedId = [] { return idIn(1); },
-                               .onRecruited = [choose](const std::string&, int id) { choose(id); },
-                               .source = UnlockFromUI::Pvp};
+                               .onRecruited = [choose](const std::string&, int id) { choose(id); }};
     StageRoleChooseListView* window = picker.open();
     if (window && listed == Listed::locked) window->getList()->initLockedList();
 }

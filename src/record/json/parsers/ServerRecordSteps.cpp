@@ -174,7 +174,7 @@ void takeDuelist(const ReplyObject&) {
 }
 
 void takeFreeLimitedDraw(const ReplyObject& record) {
-    record.read("nextFreeLimitGachaTime", FreeDraws::getInstance()->limitedTime, 0);
+    record.read("nextFreeLimitGachaTime", FreeDraws::getInstance()->FreeGachaCoolDownTime, 0);
 }
 
 auto freeDrawIn(const char* key, GachaType type) {

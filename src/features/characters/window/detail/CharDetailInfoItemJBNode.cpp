@@ -3,7 +3,6 @@
 #include "core/layout/ChildBinder.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/collection/FriendshipRows.h"
-#include "features/characters/window/CharInfoLayer.h"
 #include "record/types/CharacterData.h"
 
 namespace Orvanta {
@@ -19,7 +18,7 @@ constexpr FriendshipRowLook kRows{.layoutFile = "UI/CharUI/CharDetailInfoItemJBP
 void CharDetailInfoItemJBNode::onRefreshCharInfo(const CharacterData& character) {
     auto* list = ChildBinder(this).g<ListView*>("content-listview");
     list->setTouchEnabled(false);
-    fillFriendshipRows(*list, character.m_infoId, kRows, CharInfoLayer::kName);
+    fillFriendshipRows(*list, character.m_infoId, kRows, "main_ui");
     list->setContentSize(list->getInnerContainerSize());
     list->jumpToTop();
     setContentSize(list->getItemCount() > 0 ? list->getBoundingBox().size : Size());

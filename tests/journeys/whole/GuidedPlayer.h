@@ -1,23 +1,23 @@
 #pragma once
 
-#include "journeys/town/Resident.h"
+#include "journeys/support/Road.h"
 
 namespace Orvanta {
 
-// Nothing is prepared: the player has what the game gives, and does what its guides ask. Nobody waits a day.
-class OneLife : public Resident {
-protected:
+// Somebody who has what the game gives, and does what its guides ask. He never waits a day.
+class GuidedPlayer {
+public:
     static constexpr int kLastStage = 20;
     static int countStagesWon();
-    static bool isInTown();
 
-    // Step by step, from wherever the player is.
+    // Step by step, from wherever he is.
     void playUntil(const std::function<bool()>& isSo, Place place = Place::current());
     // Into the town, by whatever comes between.
     void goToTown();
     void growTheTeam();
 
 private:
+    static bool isInTown();
     void takeStep();
     void expectPromisesKept();
     void enterNextStage();

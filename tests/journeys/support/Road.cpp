@@ -1,7 +1,8 @@
-#include "journeys/stages/RoadJourney.h"
+#include "journeys/support/Road.h"
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "features/characters/lists/ChooseRoleNode.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/InEnglish.h"
 #include "server/record/deed.h"
@@ -9,8 +10,8 @@
 
 namespace Orvanta {
 
-void RoadJourney::enterAfterStage(int count, const Preparation& prepare) {
-    enterAs("veteran", [&](Value& player) {
+void enterAfterStage(int count, const Preparation& prepare) {
+    journey().enterAs("veteran", [&](Value& player) {
         winStages(player, count);
         player["teamLevel"] = 25;
         player["vipLev"] = 1;
@@ -18,78 +19,84 @@ void RoadJourney::enterAfterStage(int count, const Preparation& prepare) {
         if (prepare) prepare(player);
     });
     // So early on the road, a device's first login leads into the first stage.
-    if (count <= 1) logInAgain();
+    if (count <= 1) journey().logInAgain();
 }
 
-bool RoadJourney::isLocked(const std::string& stage) {
+bool isLocked(const std::string& stage) {
     return map().findSpot(stage)->getNode().getChildByName("mapLock");
 }
 
-std::size_t RoadJourney::starsOn(const std::string& stage) {
+std::size_t starsOn(const std::string& stage) {
     const auto& shown = map().findSpot(stage)->findPart("_star")->getChildren();
     return shown.empty() ? 0 : shown.front()->getChildrenCount();
 }
 
-void RoadJourney::openMap() {
-    tap("stageChooseNode/fightBtn");
+void openMap() {
+    journey().tap("stageChooseNode/fightBtn");
     waitForMap();
 }
 
-void RoadJourney::waitForMap(Place place) {
+void waitForMap(Place place) {
     const auto isAtRest = [] {
         const StageChoose* scene = StageChoose::getInstance();
         return scene && scene->isRunning() && !scene->isBusy() && map().getIsCanbeTouch();
     };
-    waitUntil(isAtRest, 15, place);
-    look("map");
+    journey().waitUntil(isAtRest, 15, place);
+    journey().look("map");
 }
 
-void RoadJourney::tapStage(const std::string& stage, Place place) {
+void tapStage(const std::string& stage, Place place) {
     waitForMap(place);
-    tap({stage + "_btn", place});
+    journey().tap({stage + "_btn", place});
 }
 
-void RoadJourney::takeAlong(const std::string& itemId) {
-    tap("itemBox");
-    tapItem(itemId);
-    tap("okBtn");
+std::vector<int> getTeam() {
+    return journey().find<ChooseRoleNode>("chooseRoleNode").getRoleIds();
 }
 
-void RoadJourney::fightAndWin(Place place) {
-    tap({"fightBtn", place});
-    if (topWindow<ForceFightUI>()) tap({"goFightBtn", place});
+void takeAlong(const std::string& itemId) {
+    journey().tap("itemBox");
+    journey().tapItem(itemId);
+    journey().tap("okBtn");
+}
+
+void fightAndWin(Place place) {
+    journey().tap({"fightBtn", place});
+    if (topWindow<ForceFightUI>()) journey().tap({"goFightBtn", place});
     winTheBattle(place);
 }
 
-void RoadJourney::winTheBattle(Place place) {
+void winTheBattle(Place place) {
     waitForBattle(place);
     fightToTheEnd(place);
-    for (int patience = 60; patience > 0 && (!isShown("toMapBtn") || topWindow<TeamLevelUpLayer>());
+    for (int patience = 60; patience > 0 && (!journey().isShown("toMapBtn") || topWindow<TeamLevelUpLayer>());
          --patience) {
-        wait(0.5f);
-        if (topWindow<TeamLevelUpLayer>() || sees("Touch anywhere") || sees("Your first three stars"))
-            tapAt({20, 320});
+        journey().wait(0.5f);
+        if (topWindow<TeamLevelUpLayer>() || journey().sees("Touch anywhere") ||
+            journey().sees("Your first three stars"))
+            journey().tapAt({20, 320});
     }
 }
 
-void RoadJourney::play(const std::string& stage, Place place) {
+void play(const std::string& stage, Place place) {
     tapStage(stage, place);
     fightAndWin(place);
-    tap({"toMapBtn", place});
+    journey().tap({"toMapBtn", place});
     waitForMap(place);
 }
 
-RoadJourney::Counts RoadJourney::readPromises() {
+Counts readPromises() {
     Counts promised;
     for (int place = 1; place <= 5; ++place) {
         const std::string box = "drop" + std::to_string(place);
         // A single one has no number.
-        if (isShown(box + "_0")) promised[textOf(box + "_0")] = std::max(std::atoi(textOf(box).c_str()), 1);
+        if (journey().isShown(box + "_0"))
+            promised[journey().textOf(box + "_0")] = std::max(std::atoi(journey().textOf(box).c_str()), 1);
     }
     return promised;
 }
 
-RoadJourney::Counts RoadJourney::countOwned(const Counts& names) {
+Counts countOwned(const Counts& names) {
     const std::map<std::string, int> elsewhere{{"Gold_Coin", record().m_saveGold},
                                                {"Copper_Coin", record().m_saveCopper},
                                                {"PetFood", record().getOwnPetExp()}};
@@ -102,7 +109,7 @@ RoadJourney::Counts RoadJourney::countOwned(const Counts& names) {
     return owned;
 }
 
-void RoadJourney::expectAgreementWithServer() {
+void expectAgreementWithServer() {
     const auto wealth = [] {
         return std::tuple(record().m_saveGold, record().m_saveCopper, record().m_teamLevel,
                           record().m_teamExp, record().firstAttr_ownItemMap,
@@ -111,7 +118,7 @@ void RoadJourney::expectAgreementWithServer() {
     const auto before = wealth();
     const std::string described = describePlayer().lasting;
     const int energy = record().getEnergyNum();
-    logInAgain();
+    journey().logInAgain();
     EXPECT_EQ(wealth(), before);
     EXPECT_EQ(describePlayer().lasting, described);
     // Time gives back a point now and then.
