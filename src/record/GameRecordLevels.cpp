@@ -6,6 +6,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "features/activities/missions/MissionManager.h"
+#include "player/rules/askForDueFunctions.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/types/TeamProgress.h"
@@ -149,6 +150,7 @@ void GameRecord::checkLevelFuncUnlock() {
         if (!data || data->unlockLevel < 0 || m_teamLevel < data->unlockLevel) continue;
         if (!getFuncIsUnlock(function)) setFuncIsUnlock(function);
     }
+    askForDueFunctions();
 }
 
 }  // namespace Orvanta

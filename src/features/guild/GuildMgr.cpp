@@ -22,6 +22,7 @@
 #include "server/functions/WebServersCustom.h"
 #include "server/functions/WebServersGrowth.h"
 #include "server/functions/WebServersGuild.h"
+#include "server/transport/SingleRequest.h"
 #include "town/hub/callInTown.h"
 #include "town/notices/NoticeManager.h"
 
@@ -33,7 +34,7 @@ using Command = GuildControlMessage::Command;
 
 constexpr char kRankTimer[] = "searchGlobalRankImp";
 constexpr char kInFlight[] = "ing";
-constexpr char kOwnGuildRequest[] = "info";
+constexpr char kOwnGuildRequest[] = "own guild";
 constexpr char kNotInGuild[] = "id_not_join_guild";
 // By another officer.
 constexpr char kAnsweredAlready[] = "id_guild_no_request";
@@ -54,8 +55,8 @@ bool refuse(const std::function<void(bool, const std::string&)>& announce, const
 }  // namespace
 
 struct GuildMgr::Request {
-    // One of each key is in flight at a time.
-    std::string key;
+    // One of each name is under way at a time.
+    std::string name;
     std::function<void(const Outcome& done)> send;
     // On success, before and after the announcement.
     std::function<void()> apply = nullptr;
@@ -75,7 +76,6 @@ void GuildMgr::forgetPlayer() {
     forgetOtherGuilds();
     static_cast<OwnGuild&>(*this) = OwnGuild();
     m_knownGuild.reset();
-    m_inFlight.clear();
 }
 
 const GuildRoleNodeConfig* GuildMgr::getRoleConfig() {
@@ -96,9 +96,10 @@ const GuildBuildingData& GuildMgr::getBuildingData(Text name) {
 }
 
 bool GuildMgr::request(const Request& steps) {
-    if (!m_inFlight.insert(steps.key).second) return refuse(steps.announce, steps.busyWord);
-    steps.send([this, steps](bool isOk, Text error) {
-        m_inFlight.erase(steps.key);
+    const auto turn = SingleRequest::begin(steps.name);
+    if (!turn) return refuse(steps.announce, steps.busyWord);
+    steps.send([this, steps, turn](bool isOk, Text error) {
+        turn->noteAnswer();
         if (isOk && steps.apply) steps.apply();
         if (error == kAnsweredAlready && !takeRequest(steps.applicant).name.empty())
             m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
@@ -123,7 +124,7 @@ bool GuildMgr::getMyGuildInitInfo() {
         notify(&IGuildObserver::OBS_OnGetMyGuildInfo, isOk, isOk && !m_memberMap.empty(), error);
     };
     if (m_isInfoLoaded) return refuse(announce, "had got");
-    return request({.key = kOwnGuildRequest,
+    return request({.name = kOwnGuildRequest,
                     .send = [](const Outcome& done) { WebServersGuild::getMyGuildInfo(done); },
                     .apply = [this] { takeInfo(); },
                     .announce = announce});
@@ -144,7 +145,7 @@ void GuildMgr::followBuildings() {
 }
 
 bool GuildMgr::refreshMyGuildInfo() {
-    if (m_inFlight.contains(kOwnGuildRequest)) return false;
+    if (SingleRequest::isUnderWay(kOwnGuildRequest)) return false;
     m_isInfoLoaded = false;
     return getMyGuildInitInfo();
 }
@@ -218,7 +219,7 @@ bool GuildMgr::createGuild(Text name, Text icon) {
         m_knownGuild.reset();
         pay(getWholeParam("guildCreateCost_a", 1), CoinType::Gold);
     };
-    return request({.key = "create",
+    return request({.name = "create guild",
                     .send = [=](const Outcome& done) { WebServersGuild::createGuild(name, icon, done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnCreateGuild),
@@ -226,11 +227,14 @@ bool GuildMgr::createGuild(Text name, Text icon) {
 }
 
 bool GuildMgr::requestJoinGuild(Text guildName, Text message) {
+    const auto turn = SingleRequest::begin("join guild " + guildName);
+    if (!turn) return false;
     const Outcome announce = telling(&IGuildObserver::OBS_OnRequestJoinGuild, guildName);
     if (m_isInfoLoaded && !m_memberMap.empty()) return refuse(announce, "in guild");
     if (m_sentRequestCount >= kMostJoinRequests) return refuse(announce, "max request join count");
     ++m_sentRequestCount;
     WebServersGuild::requestJoinGuild(guildName, message, [=, this](bool isOk, Text error) {
+        turn->noteAnswer();
         if (isOk)
             m_directory.markRequested(guildName);
         else
@@ -252,7 +256,7 @@ bool GuildMgr::acceptJoin(Text userId) {
         if (const GuildMemberData* member = getMemberData(userId))
             sendControl({.command = Command::accepted, .account = userId, .member = *member});
     };
-    return request({.key = "accept " + userId,
+    return request({.name = "accept member " + userId,
                     .send = send,
                     .announce = telling(&IGuildObserver::OBS_OnAcceptJoin, userId),
                     .afterwards = tellOthers,
@@ -264,7 +268,7 @@ bool GuildMgr::rejectJoin(Text userId) {
         takeRequest(userId);
         m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
     };
-    return request({.key = "reject " + userId,
+    return request({.name = "reject member " + userId,
                     .send = [=](const Outcome& done) { WebServersGuild::rejectJoinGuild(userId, done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnRejectJoin, userId),
@@ -276,7 +280,7 @@ bool GuildMgr::kickMember(Text userId) {
         m_memberMap.erase(userId);
         m_guildData.member_count = clampedSum(m_guildData.member_count, -1);
     };
-    return request({.key = "kick " + userId,
+    return request({.name = "kick member " + userId,
                     .send = [=](const Outcome& done) { WebServersGuild::kickGuildMember(userId, done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnKickMember, userId),
@@ -288,7 +292,7 @@ bool GuildMgr::kickMember(Text userId) {
 
 bool GuildMgr::changeRole(Text userId, Text role) {
     return request(
-        {.key = "role " + userId,
+        {.name = "role of member " + userId,
          .send = [=](const Outcome& done) { WebServersGuild::changeGuildMemberRole(userId, role, done); },
          .apply = [=, this] { ensureMember(userId).role = role; },
          .announce = telling(&IGuildObserver::OBS_OnChangeRole, userId),
@@ -305,7 +309,7 @@ bool GuildMgr::giveMaster(Text userId) {
         };
         WebServersCustom::sendCustomMsg("transferGuild", ValueMap{{"newMaster", userId}}, take, false);
     };
-    return request({.key = "transfer",
+    return request({.name = "transfer guild",
                     .send = send,
                     .apply = [=, this] { passMastership(userId); },
                     .announce = telling(&IGuildObserver::OBS_OnGiveMaster)});
@@ -318,7 +322,7 @@ bool GuildMgr::exitGuild() {
         m_knownGuild.reset();
         followBuildings();
     };
-    return request({.key = "exit",
+    return request({.name = "exit guild",
                     .send = [](const Outcome& done) { WebServersGuild::exitGuild(done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnExitGuild)});
@@ -331,7 +335,7 @@ bool GuildMgr::changeBBS(Text text, bool isOutside) {
     };
     if (text.size() > kMostBytes) return refuse(announce, kInFlight);
     return request(
-        {.key = "bbs",
+        {.name = "guild's notice",
          .send = [=](const Outcome& done) { WebServersGuild::changeBuildBBS(text, isOutside, done); },
          .apply = [=, this] { (isOutside ? m_guildData.out_bbs : m_guildData.in_bbs) = text; },
          .announce = announce});
@@ -359,7 +363,7 @@ bool GuildMgr::upgradeBuilding(Text name, int agreedPrice) {
         m_guildData.money = clampToInt(m_guildData.money - paid);
         m_countedAdds = m_buildingAdds;
     };
-    return request({.key = "build",
+    return request({.name = "upgrade guild",
                     .send = send,
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnUpgradeBuilding, name)});
@@ -371,7 +375,7 @@ bool GuildMgr::donate(int type) {
                isOk ? IGuildObserver::kDonateDone : IGuildObserver::kDonateFailed, error,
                isOk ? getDonateGetGuildCoin(type) : 0);
     };
-    return request({.key = "donate",
+    return request({.name = "donate to guild",
                     .send = [=](const Outcome& done) { WebServersGuild::guildDonate(type, done); },
                     .apply = [=, this] { takeDonation(type); },
                     .announce = announce,
@@ -399,19 +403,19 @@ int GuildMgr::getDonateGetGuildCoin(int type) {
 }
 
 bool GuildMgr::getDonateLog() {
-    return request({.key = "log",
+    return request({.name = "guild's donations",
                     .send = [](const Outcome& done) { WebServersGuild::getGuildDonateLog(done); },
                     .announce = telling(&IGuildObserver::OBS_OnGetDonateLog)});
 }
 
 bool GuildMgr::getHangupTasks() {
-    return request({.key = "tasks",
+    return request({.name = "hang-up tasks",
                     .send = [](const Outcome& done) { WebServersGuild::getHangupTask(done); },
                     .announce = telling(&IGuildObserver::OBS_OnGetHangupTasks)});
 }
 
 bool GuildMgr::refreshHangupTask(int gold) {
-    return request({.key = "refresh",
+    return request({.name = "refresh hang-up tasks",
                     .send = [=](const Outcome& done) { WebServersGuild::refreshHangupTask(gold, done); },
                     .apply = [=] { pay(gold, CoinType::Gold); },
                     .announce = telling(&IGuildObserver::OBS_OnRefreshHangupTasks)});
@@ -419,7 +423,7 @@ bool GuildMgr::refreshHangupTask(int gold) {
 
 bool GuildMgr::takeHangupTask(int index, const std::vector<std::string>& characters) {
     return request(
-        {.key = "take",
+        {.name = "take hang-up task",
          .send = [=](const Outcome& done) { WebServersGuild::takeHangupTask(index, characters, done); },
          .announce = telling(&IGuildObserver::OBS_OnTakeHangupTask)});
 }
@@ -429,7 +433,7 @@ bool GuildMgr::claimHangupTask(int index) {
     const auto announce = [this, task = listed ? *listed : HangupTaskData()](bool isOk, Text error) {
         notify(&IGuildObserver::OBS_OnClaimHangupTask, isOk, task, error);
     };
-    return request({.key = "claim",
+    return request({.name = "claim hang-up task",
                     .send = [=](const Outcome& done) { WebServersGuild::claimHangupTask(index, done); },
                     .announce = announce,
                     .afterwards = [] { NoticeManager::getInstance()->updateGuildNotice(); }});

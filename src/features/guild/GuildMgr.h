@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <optional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -113,7 +112,6 @@ private:
     int m_pendingRankCount = 0;
     // A page that an older query asked for is dropped.
     int m_rankQuery = 0;
-    std::set<std::string> m_inFlight;
 };
 
 }  // namespace Orvanta

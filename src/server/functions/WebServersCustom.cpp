@@ -7,7 +7,6 @@
 #include "engine/director/Scheduler.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
@@ -17,6 +16,7 @@
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
+#include "server/transport/SingleRequest.h"
 
 namespace Orvanta {
 namespace {
@@ -28,7 +28,6 @@ struct Hook {
 using HookMap = std::map<std::string, std::vector<Hook>>;
 
 int s_nextHookId = 0;
-bool s_isCustomMsgOpen = false;
 
 // Functions called by their name change the player, but for these.
 Silence silenceOf(const std::string& function) {
@@ -52,9 +51,6 @@ Silence silenceOf(const std::string& function) {
     if (endsOfBattles.contains(function)) return BattleReport();
     return harmlessOnes.contains(function) ? Silence(harmless) : Silence(deed);
 }
-
-// No reply from before a login comes here.
-const PlayerScoped kForget([] { s_isCustomMsgOpen = false; });
 
 void addHook(HookMap& hooks, const std::string& name, const WebServersCustom::CustomHook& hook) {
     hooks[name].push_back({s_nextHookId++, hook});
@@ -93,7 +89,6 @@ const Value& member(const ValueMap& values, const char* name) {
 }
 
 void takeCustomReply(const ServerReply& reply, const std::string& messageId, const Done<const Value&>& done) {
-    s_isCustomMsgOpen = false;
     ValueMap values;
     JsonParser::parseCustomDict(reply.body, values);
     JsonParser::parseCharPropsAndPower(reply.body);
@@ -122,8 +117,12 @@ void takeNewRole(const ServerReply& reply) {
 
 void WebServersCustom::sendCustomMsg(const std::string& messageId, const Value& value,
                                      const Done<const Value&>& done) {
-    if (std::exchange(s_isCustomMsgOpen, true)) return refuseSecondMessage(done);
-    const auto take = [=](const ServerReply& reply) { takeCustomReply(reply, messageId, done); };
+    const auto turn = SingleRequest::begin("on_custom");
+    if (!turn) return refuseSecondMessage(done);
+    const auto take = [=](const ServerReply& reply) {
+        turn->noteAnswer();
+        takeCustomReply(reply, messageId, done);
+    };
     ServerRequest("on_custom", JsonCreator::getCustomMsgJson(messageId.c_str(), value),
                   {Failure::silent, silenceOf(messageId)}, take, take)
         .send();

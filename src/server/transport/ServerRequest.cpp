@@ -96,11 +96,6 @@ ServerRequest& ServerRequest::tellFailureBy(Handler tell) {
     return *this;
 }
 
-ServerRequest& ServerRequest::onAnyFailure(std::function<void()> undo) {
-    m_onAnyFailure = std::move(undo);
-    return *this;
-}
-
 ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
     m_tellArrival = std::move(tell);
     return *this;
@@ -127,7 +122,6 @@ void ServerRequest::post(const Handler& take) const {
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
-    if (m_onAnyFailure && !reply.isOk()) m_onAnyFailure();
     WaitingBattles::noteAnswer(m_battle, reply);
     if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::settle(m_battle);
     if (reply.endsTheGame()) {

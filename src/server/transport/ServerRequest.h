@@ -108,8 +108,6 @@ public:
     [[nodiscard]] ServerRequest& readLast(std::function<void(const std::string& body)> parse);
     // How the caller hears of a failure, in place of the starting values; null keeps it from the caller.
     [[nodiscard]] ServerRequest& tellFailureBy(Handler tell);
-    // Runs at every failure, before anything is shown or told.
-    [[nodiscard]] ServerRequest& onAnyFailure(std::function<void()> undo);
     // The record shows that it was carried out, though the answer is lost. Whoever gets no values from the
     // answer hears of a success; others of a failure, to tidy up unseen, unless this tells them something
     // better. What they then add to the record goes again: the server's holds.
@@ -169,7 +167,6 @@ private:
     std::string m_emptyCodeText;
     std::function<void()> m_again;
     std::function<void(const std::string&)> m_readFirst;
-    std::function<void()> m_onAnyFailure;
     std::function<void()> m_tellArrival;
     bool m_readsBody = true;
     // Among `WaitingBattles`, or 0.

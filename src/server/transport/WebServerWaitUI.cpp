@@ -1,42 +1,25 @@
 #include "server/transport/WebServerWaitUI.h"
 
-#include <typeindex>
-
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
-#include "core/windows/ModuleUI.h"
-#include "core/windows/StateEnableModuleUI.h"
-#include "engine/actions/Actions.h"
+#include "core/widgets/WaitSpinner.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
-#include "engine/events/EventDispatcher.h"
-#include "engine/events/TouchListener.h"
-#include "engine/render/Sprite.h"
 #include "engine/scene/Scene.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr float kGlobalZOrder = 12000;
-constexpr int kRotationTag = 99645;
 constexpr float kTickSeconds = 0.1f;
 constexpr float kWebDelay = 1;
 constexpr float kUIDelay = 0.65f;
 // The longest that the login waits by itself.
 constexpr float kLongestIdleWait = 30;
-// Between a reply and what the window makes of it.
-constexpr float kLongestUnseen = 0.5f;
 constexpr const char* kTimer = "WebServerWaitUI::update";
 
 WebServerWaitUI* s_ui = nullptr;
-
-std::type_index placeInFront() {
-    const Node* front = ModuleUI::s_parentLayer;
-    if (!ModuleUI::s_waitingStack.empty()) front = ModuleUI::s_waitingStack.back();
-    return front ? typeid(*front) : typeid(void);
-}
 
 }  // namespace
 
@@ -59,26 +42,11 @@ void WebServerWaitUI::destroy() {
 }
 
 bool WebServerWaitUI::init() {
-    m_spinner = Sprite::create("UI/Juflower.png");
-    m_text = TTFLabelHelper::create("", 28, TextAlign::center, 0);
-    m_text->enableOutline(Color4B(0, 0, 0), 2);
-    m_text->setPosition(0, -90);
-    if (m_spinner) addChild(m_spinner);
-    addChild(m_text);
-
-    TouchListener* listener = TouchListener::create();
-    listener->setSwallowTouches(true);
-    listener->onTouchBegan = [this](Touch* touch, Event*) {
-        if (m_postponesTaps && !m_text->isVisible()) postpone(touch);
-        return true;
-    };
-    // The phone has fallen asleep: nobody means that tap any more.
-    listener->onTouchCancelled = [this](Touch*, Event*) { m_postponedTap = nullptr; };
-    events().addListener(listener, this);
-
+    m_spinner = WaitSpinner::create();
+    addChild(m_spinner);
+    m_shield.putOn(*this);
     const Size screen = Director::instance().getWinSize();
     setPosition(screen.width / 2, screen.height / 2);
-    setAllGlobalZOrder(kGlobalZOrder);
     return true;
 }
 
@@ -117,26 +85,14 @@ void WebServerWaitUI::forgetAll() {
 }
 
 void WebServerWaitUI::holdTaps(bool isHolding) {
-    m_holdsTaps = isHolding;
+    m_shield.hold(isHolding);
     _checkShow();
 }
 
 void WebServerWaitUI::postponeTaps(bool isPostponing) {
-    if (std::exchange(m_postponesTaps, isPostponing) == isPostponing) return;
+    if (m_shield.isPostponing() == isPostponing) return;
+    m_shield.postpone(isPostponing);
     _checkShow();
-    if (const auto tap = std::exchange(m_postponedTap, nullptr)) tap();
-}
-
-// What it was meant for may have gone meanwhile. A finger that is still down goes on from there.
-void WebServerWaitUI::postpone(Touch* touch) {
-    m_postponedTap = [place = placeInFront(), touch = RefPtr(touch)] {
-        if (placeInFront() != place) return;
-        const auto queue = [&](TouchPhase phase, const Vec2& point) {
-            events().queueTouch(touch->getId(), phase, Director::instance().worldToUI(point));
-        };
-        queue(TouchPhase::began, touch->getStartLocation());
-        if (!touch->isDown()) queue(TouchPhase::ended, touch->getLocation());
-    };
 }
 
 void WebServerWaitUI::setWaitsForUpdate(bool isWaiting) {
@@ -146,7 +102,7 @@ void WebServerWaitUI::setWaitsForUpdate(bool isWaiting) {
 
 void WebServerWaitUI::tick(float seconds) {
     endForgottenWaits(seconds);
-    closeUnseenWindows(seconds);
+    m_unseenWindows.closeForgotten(seconds, getRequestCount() > 0);
     for (float* delay : {&m_webDelay, &m_uiDelay}) {
         if (*delay <= 0) continue;
         *delay -= seconds;
@@ -160,35 +116,16 @@ void WebServerWaitUI::endForgottenWaits(float seconds) {
     if (m_idleSeconds >= kLongestIdleWait) endAllForUI();
 }
 
-// Some windows show themselves with their reply. When that has failed, also before they opened, nobody could
-// see or close them.
-void WebServerWaitUI::closeUnseenWindows(float seconds) {
-    const auto isUnseen = [](const auto& window) { return !window->isVisible(); };
-    const auto window = std::ranges::find_if(ModuleUI::s_waitingStack, isUnseen);
-    const bool isForgotten = getRequestCount() == 0 && window != ModuleUI::s_waitingStack.end();
-    m_unseenSeconds = isForgotten ? m_unseenSeconds + seconds : 0;
-    if (m_unseenSeconds > kLongestUnseen) RefPtr(*window)->closeWindowAtOnce();
-}
-
 void WebServerWaitUI::_checkShow() {
     const bool isWaiting = (m_webCount > 0 && m_webDelay <= 0) || m_uiCount > 0 || m_waitsForUpdate;
-    if (!isWaiting && !m_holdsTaps && !m_postponesTaps) return removeFromParent();
+    m_shield.setReasonSeen(isWaiting);
+    if (!isWaiting && !m_shield.isNeeded()) return removeFromParent();
     Scene* scene = Director::instance().runningScene();
     const bool isNewHere = scene && getParent() != scene;
     if (isNewHere) scene->addChild(this);
-    if (isWaiting && (isNewHere || !m_text->isVisible())) showSpinner();
-    if (m_spinner) m_spinner->setVisible(isWaiting);
-    m_text->setVisible(isWaiting);
-}
-
-void WebServerWaitUI::showSpinner() {
-    if (m_spinner && !m_spinner->getActionByTag(kRotationTag)) {
-        Action* rotation = actions::repeatForever(actions::rotateBy(2, 360));
-        rotation->setTag(kRotationTag);
-        m_spinner->runAction(rotation);
-    }
-    m_text->setString(chooseText());
-    m_text->setAllGlobalZOrder(kGlobalZOrder);
+    if (isWaiting && (isNewHere || !m_spinner->isVisible())) m_spinner->show(chooseText());
+    m_spinner->setVisible(isWaiting);
+    setAllGlobalZOrder(kGlobalZOrder);
 }
 
 std::string WebServerWaitUI::chooseText() const {

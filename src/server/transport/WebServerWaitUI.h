@@ -1,21 +1,18 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <string>
 
+#include "core/windows/TapShield.h"
+#include "core/windows/UnseenWindows.h"
 #include "engine/scene/Node.h"
-
-namespace engine {
-class Label;
-class Sprite;
-class Touch;
-}  // namespace engine
 
 namespace Orvanta {
 
-// The spinner over every scene while the player has to wait: for windows at once, for requests after a while.
-// It takes all touches. Windows show it by a `ScreenWait`.
+class WaitSpinner;
+
+// Lies over every scene while the player has to wait: seen for windows at once, for requests after a while.
+// Windows wait by a `ScreenWait`.
 class WebServerWaitUI : public Node {
 public:
     static WebServerWaitUI* getUI();
@@ -44,28 +41,21 @@ public:
 private:
     void tick(float seconds);
     void endForgottenWaits(float seconds);
-    void closeUnseenWindows(float seconds);
     void _checkShow();
-    void showSpinner();
-    void postpone(Touch* touch);
     std::string chooseText() const;
 
     static inline int s_round = 0;
 
-    Sprite* m_spinner = nullptr;
-    Label* m_text = nullptr;
+    WaitSpinner* m_spinner = nullptr;
     float m_webDelay = 1;
     int m_webCount = 0;
     float m_uiDelay = 0.65f;
     int m_uiCount = 0;
     bool m_waitsForUpdate = false;
-    bool m_holdsTaps = false;
-    bool m_postponesTaps = false;
-    std::function<void()> m_postponedTap;
+    TapShield m_shield;
+    UnseenWindows m_unseenWindows;
     // Of waits for windows, without a request.
     float m_idleSeconds = 0;
-    // Of windows that wait unseen, without anything under way.
-    float m_unseenSeconds = 0;
 };
 
 void showWebServerWaitUI(bool show, bool forUI);

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "core/files/Md5.h"
+#include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "server/transport/ReturnCodes.h"
 #include "testing/server/JsonText.h"
@@ -10,6 +11,10 @@
 
 namespace Orvanta {
 namespace {
+
+// The files of players outlive a change of the package: some name this aid as it was called before.
+constexpr char kFormerAid[] = R"("AID_MASTER_1")";
+constexpr char kAid[] = R"("aid_MASTER_1")";
 
 std::string newSessionId() {
     std::string id;
@@ -76,7 +81,7 @@ bool ServerAccounts::hasPlayer(const std::string& account, int serverId) const {
 }
 
 std::string ServerAccounts::readPlayer(const std::string& account, int serverId) const {
-    return FileUtils::instance().readFile(playerFile(account, serverId));
+    return replaceAllStr(FileUtils::instance().readFile(playerFile(account, serverId)), kFormerAid, kAid);
 }
 
 Value ServerAccounts::loadPlayer(const std::string& account, int serverId) const {

@@ -73,7 +73,7 @@ public:
             return std::tuple(record().getEnergyNum(), record().m_teamExp, extras, progress);
         };
         const auto before = state();
-        expectKept();
+        expectAgreementWithServer();
         EXPECT_EQ(state(), before);
     }
 };

@@ -37,7 +37,7 @@ TEST_F(Carnival, PaysForTasksOfOpenGroupsAndAtTheEnd) {
     waitUntil([&] { return textOf("CarnivalLayer/timeLabel") != timeLeft; });
     closeWindow();
 
-    changeOnServer([](Value& player) {
+    logInWith([](Value& player) {
         for (const char* counter : {"teamLevel", "statistics_normalGatyaTimes", "statistics_rareGatyaTimes"})
             player[counter] = 30;
     });
@@ -50,7 +50,7 @@ TEST_F(Carnival, PaysForTasksOfOpenGroupsAndAtTheEnd) {
     tap("CarnivalLastRewardLayer/getBtn");
     waitUntil([&] { return textOf("CarnivalLastRewardLayer/getBtn") == "Claimed"; });
     EXPECT_EQ(countOf("MoonPearl_1"), pearls + 3);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 class Announcements : public ActivityJourney {
@@ -185,7 +185,7 @@ TEST_F(Announcements, ADropFactorMultipliesWhatASweepFinds) {
     int shown = 0;
     for (Node* name : Screen::findAll("Copper")) shown += numberOf(beside(name, "TextIn"));
     EXPECT_EQ(shown, record().m_saveCopper - copper);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 }  // namespace

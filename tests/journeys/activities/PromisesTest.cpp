@@ -180,11 +180,11 @@ TEST_F(Promises, APassGivesABonusOnceAndAGiftEveryDay) {
     }
     for (int day = 0; day < 3; ++day) {
         for (const char* event : {"monthCard", "foreverCard"}) {
-            const int sweeps = record().getItemInfoItemCount("Consumables_sweep");
+            const int sweeps = countOf("Consumables_sweep");
             chooseEvent(event);
             EXPECT_FALSE(find<ButtonWithLabel>("extra-rewards/get-bwl").getButton()->isTouchEnabled());
             tap("forever-rewards/get-bwl");
-            waitUntil([&] { return record().getItemInfoItemCount("Consumables_sweep") > sweeps; });
+            waitUntil([&] { return countOf("Consumables_sweep") > sweeps; });
             EXPECT_FALSE(find<ButtonWithLabel>("forever-rewards/get-bwl").getButton()->isTouchEnabled());
             closeAll();
         }

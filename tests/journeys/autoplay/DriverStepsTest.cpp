@@ -232,7 +232,7 @@ TEST_F(DriverSteps, MaterialsOfTheManualsAreFoughtAndSweptFor) {
     EXPECT_EQ(record().m_saveGold, player["gold"].asInt());
     EXPECT_EQ(record().getSweepCount(), player["itemMap"]["Consumables_sweep"].asInt());
     for (const char* id : {"Dhamma_ink", "Dhamma_paper", "Dhamma_page"})
-        EXPECT_EQ(record().getItemInfoItemCount(id), player["materialMap"][id].asInt()) << id;
+        EXPECT_EQ(countOf(id), player["materialMap"][id].asInt()) << id;
 }
 
 }  // namespace

@@ -1,11 +1,9 @@
-#include <random>
-
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/results/ResultLayer.h"
 #include "battle/world/model/fight/DoorPassage.h"
 #include "engine/director/Scheduler.h"
 #include "journeys/battle/OwnStage.h"
-#include "journeys/support/Screen.h"
+#include "journeys/support/Chance.h"
 
 namespace Orvanta {
 namespace {
@@ -78,8 +76,6 @@ protected:
     }
 
 private:
-    int draw(std::size_t count) { return static_cast<int>(m_random() % count); }
-
     std::string anyDrama() {
         std::string text;
         for (int count = 1 + draw(4); count > 0; --count)
@@ -95,7 +91,7 @@ private:
             [&] { world().setAllUpdateTimeScaleWithTime(0.4f, 0.2f); },
             [&] { hero().castSpBurstSkill(); },
             [&] { hero().setCurHp(kMuchHp); },
-            [&] { battle().summonAssistEntByInfoId("AID_MASTER_1"); },
+            [&] { battle().summonAssistEntByInfoId("aid_MASTER_1"); },
             [&] { addEnemy("WOLF_1", "more", 800, "WolfAI"); },
             [&] {
                 addEnemy("CHIEF_1", "chief", 900, "ChiefAI",
@@ -118,8 +114,6 @@ private:
         wait(kJourneyFrame * static_cast<float>(1 + draw(10)));
         lift();
     }
-
-    std::mt19937 m_random;
 };
 
 TEST_F(AnyStaging, LeavesABattleThatCanBeFoughtAndWon) {

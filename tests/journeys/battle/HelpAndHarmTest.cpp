@@ -95,7 +95,7 @@ TEST_F(HelpAndHarm, OldWenBurnsStunsFreezesAndCharms) {
 TEST_F(HelpAndHarm, AnAidKeepsTheDoorShutUntilItHasFaded) {
     arriveAt(10, [](Value& player) {
         player["aidEntMap"]["900"] =
-            ValueMap{{"infoId", "AID_MASTER_1"}, {"id", 900}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
+            ValueMap{{"infoId", "aid_MASTER_1"}, {"id", 900}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
         player["curAidId"] = ValueList{Value(900), Value(-1), Value(-1)};
     });
     fightUntil([] { return stageSession().getKillEnemyNameCount("gateSentry") > 0; });

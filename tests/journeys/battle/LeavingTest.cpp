@@ -55,7 +55,7 @@ TEST_F(Leaving, ARunThatAPauseInterruptsEnds) {
 
 TEST_F(Leaving, WhatWasDroppedIsForfeitedButALearntSkillGoesWithTheNextWin) {
     begin("drill_choice", kNeverWon, [](Value& player) { player["curUnlockSkillIdx"] = 0; });
-    const int steel = record().getItemInfoItemCount("Ore_2");
+    const int steel = countOf("Ore_2");
     tap("Teach me a skill");
     sitThroughDramas();
     hero().dropItem("Ore_2:1", DropItemEffect::Plain, false);
@@ -75,7 +75,7 @@ TEST_F(Leaving, WhatWasDroppedIsForfeitedButALearntSkillGoesWithTheNextWin) {
     fightToTheEnd();
     tap("toMainBtn");
     waitUntil(isInTown);
-    EXPECT_EQ(record().getItemInfoItemCount("Ore_2"), steel);
+    EXPECT_EQ(countOf("Ore_2"), steel);
     EXPECT_EQ(onServer()["curUnlockSkillIdx"].asInt(), 1);
 }
 

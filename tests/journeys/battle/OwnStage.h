@@ -47,7 +47,7 @@ public:
         static constexpr int kId = 50;
         logInWith([slot](Value& player) {
             player["aidEntMap"][std::to_string(kId)] = ValueMap{
-                {"infoId", "AID_MASTER_1"}, {"id", kId}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
+                {"infoId", "aid_MASTER_1"}, {"id", kId}, {"skillId", "Staff_Fire"}, {"skillLevel", 1}};
             ValueList chosen(3, Value(-1));
             chosen[slot] = kId;
             player["curAidId"] = chosen;

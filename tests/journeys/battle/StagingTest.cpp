@@ -221,7 +221,7 @@ TEST_F(Staging, AnAidTurnsToTheEnemiesAndCastsOnce) {
     waitUntil([&] { return aid->getIsDie(); });
 
     hero().setFaceDir(LogicDir::Left);
-    EXPECT_EQ(battle().summonAssistEntByInfoId("AID_MASTER_1")->getPositionX(), hero().getPositionX() - 100);
+    EXPECT_EQ(battle().summonAssistEntByInfoId("aid_MASTER_1")->getPositionX(), hero().getPositionX() - 100);
 }
 
 }  // namespace

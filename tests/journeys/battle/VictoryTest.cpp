@@ -9,7 +9,7 @@ constexpr Vec2 kAnywhere{100, 320};
 
 class Victory : public DrillJourney {
 protected:
-    static int owned(const std::string& itemId) { return record().getItemInfoItemCount(itemId); }
+    static int owned(const std::string& itemId) { return countOf(itemId); }
 
     // What a win may change.
     static auto belongings() {

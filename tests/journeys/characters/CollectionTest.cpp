@@ -9,7 +9,6 @@
 #include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "town/hub/MainTownScene.h"
-#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
@@ -49,8 +48,6 @@ protected:
     }
 
     int totalPower() { return numberOf("power-total-add-richlabel"); }
-    static int leaderPower() { return GameRecord::getInstance()->getVisualBattlePoint(false); }
-    static bool hasNotice(const char* key) { return NoticeManager::getInstance()->isShowNotice(key); }
 };
 
 }  // namespace
@@ -76,7 +73,7 @@ TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
         readGrid({"GSWORD_1", "HERCULE_1", "Girl_by", "ASSA_1", "SWORD_1"});
     EXPECT_EQ(order, (std::vector<std::string>{"SWORD_1", "ASSA_1", "Girl_by", "HERCULE_1", "GSWORD_1"}));
     EXPECT_EQ(textOf("HERCULE_1/perLabel"), "25%");
-    const int total = totalPower(), power = leaderPower();
+    const int total = totalPower(), power = teamPower();
     EXPECT_TRUE(hasNotice("hb_Girl_by"));
 
     tap("Girl_by");
@@ -96,7 +93,7 @@ TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
     EXPECT_EQ(textOf("info-name-label"), "Mei");
     EXPECT_EQ(textOf("info-fragment-num-richlabel"), "5/20");
     EXPECT_FALSE(hasNotice("hb_Girl_by"));
-    EXPECT_GT(leaderPower(), power);
+    EXPECT_GT(teamPower(), power);
     const int raised = totalPower();
     EXPECT_GT(raised, total);
 
@@ -129,12 +126,12 @@ TEST_F(Collection, AidsAndFormationEntitiesAreMadeAndEveryKindGetsAStar) {
             readAnnouncements();
         }
         const int fragments = numberOf("info-fragment-num-richlabel"), total = totalPower(),
-                  power = leaderPower();
+                  power = teamPower();
         tap("info-up-bwl");
         celebrate<RoleUpgradeStarUI>("star");
         EXPECT_EQ(textOf("info-fragment-num-richlabel"), std::to_string(fragments - 20) + "/40") << id;
         EXPECT_GT(totalPower(), total) << id;
-        EXPECT_GT(leaderPower(), power) << id;
+        EXPECT_GT(teamPower(), power) << id;
     }
     const int total = totalPower();
     tap("close-btn");

@@ -16,7 +16,7 @@ protected:
 }  // namespace
 
 TEST_F(GrowthPopups, ARarityIsPaidOnceAndCelebrated) {
-    const int copper = record().m_saveCopper, jade = record().getItemInfoItemCount("Advance_jade");
+    const int copper = record().m_saveCopper, jade = countOf("Advance_jade");
     const int power = ayla().getVisualBattlePoint();
     std::vector<bool> answers;
     for (int taps = 0; taps < 2; ++taps)
@@ -41,7 +41,7 @@ TEST_F(GrowthPopups, ARarityIsPaidOnceAndCelebrated) {
     for (int logins = 0; logins < 2; ++logins) {
         EXPECT_EQ(ayla().m_advanceLv, 1);
         EXPECT_EQ(record().m_saveCopper, copper - 5000);
-        EXPECT_EQ(record().getItemInfoItemCount("Advance_jade"), jade - 3);
+        EXPECT_EQ(countOf("Advance_jade"), jade - 3);
         logInAgain();
     }
 }

@@ -20,7 +20,7 @@ protected:
         waitUntil([] { return topWindow<CharUpgradeUI>(); });
         wait(1);
     }
-    int countScrolls(const char* id) { return record().getItemInfoItemCount(id); }
+    int countScrolls(const char* id) { return countOf(id); }
 };
 
 TEST_F(Scrolls, RaiseTheHeroOfTheWindow) {

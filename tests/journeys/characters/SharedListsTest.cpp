@@ -135,7 +135,7 @@ TEST_F(SharedLists, EachHostMarksItsOwn) {
 TEST_F(SharedLists, AListIsFilteredByJobOrByWhoIsFree) {
     logInWith([](Value& player) {
         player["aidEntMap"] =
-            ValueMap{{"1", ValueMap{{"infoId", "AID_MASTER_1"}, {"id", 1}, {"relatedId", 2}}},
+            ValueMap{{"1", ValueMap{{"infoId", "aid_MASTER_1"}, {"id", 1}, {"relatedId", 2}}},
                      {"2", ValueMap{{"infoId", "Aid_Archer"}, {"id", 2}, {"relatedId", -1}}}};
         player["policyEntMap"] = ValueMap{{"1", ValueMap{{"infoId", "Policy_Miller"}, {"id", 1}}}};
     });
@@ -152,7 +152,7 @@ TEST_F(SharedLists, AListIsFilteredByJobOrByWhoIsFree) {
     list.initList(StageType::Normal, RoleType::Aid, UITypeName::None, -1, true, nullptr);
     EXPECT_EQ(read(list), Names{"Aid_Archer"});
     list.initList(StageType::Normal, RoleType::Aid, UITypeName::None, -1, false, nullptr);
-    EXPECT_EQ(read(list), (Names{"AID_MASTER_1", "Aid_Archer"}));
+    EXPECT_EQ(read(list), (Names{"aid_MASTER_1", "Aid_Archer"}));
     wait(0.5f);
     look("aids");
 

@@ -124,7 +124,7 @@ TEST_F(TeamChoice, AStrangerIsRecruitedFromTheListOrTheAlertTellsWhyNot) {
     tap("Mei");
     tap("returnBtn");
     EXPECT_EQ(shownTeam(), (Ids{1, 4, -1}));
-    EXPECT_EQ(GameRecord::getInstance()->getItemInfoItemCount("Fragment_Girl_by"), 5);
+    EXPECT_EQ(countOf("Fragment_Girl_by"), 5);
 }
 
 TEST_F(TeamChoice, AStrangerIsTriedOutAndLeavesNoTrace) {

@@ -69,7 +69,7 @@ TEST_F(Artifacts, OneGrowsStepByStepAndWakesTheNext) {
     tap("leftBtn");
 
     const int copper = record().m_saveCopper;
-    const int dust = materials("Relic_dust");
+    const int dust = countOf("Relic_dust");
     tapCalmly("levelUpBtn");
     EXPECT_EQ(record().m_saveCopper, copper - 2000);
     EXPECT_EQ(textOf("costLabel2"), "2 (have " + std::to_string(dust - 2) + ")");

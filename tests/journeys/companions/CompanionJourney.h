@@ -67,8 +67,6 @@ public:
     }
 
     bool canTap(const Target& button) { return find<ButtonWithLabel>(button).getButton()->isEnabled(); }
-    static int teamPower() { return record().getVisualBattlePoint(false); }
-    static int materials(const std::string& id) { return record().getItemInfoItemCount(id); }
 };
 
 }  // namespace Orvanta

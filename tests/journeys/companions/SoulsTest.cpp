@@ -59,7 +59,7 @@ TEST_F(Souls, OneIsLevelledAndAdvancedToItsEnd) {
     chooseSoul("Stone bear");
     EXPECT_EQ(textOf("job-label"), "Suits: Swordsman, Mage");
     const int copper = record().m_saveCopper;
-    const int essence = materials("Soul_essence");
+    const int essence = countOf("Soul_essence");
     for (const char* step : {"Upgrade", "Upgrade", "Advance", "Upgrade", "Advance", "Upgrade"}) {
         EXPECT_EQ(isGrey(0), numberOf("advance-label") < 1);
         EXPECT_EQ(textOf("levelup-bwl/LabelNode"), step);
@@ -70,14 +70,14 @@ TEST_F(Souls, OneIsLevelledAndAdvancedToItsEnd) {
     EXPECT_FALSE(canTap("levelup-bwl"));
     EXPECT_EQ(textOf("levelup-bwl"), "Highest level");
     EXPECT_EQ(record().m_saveCopper, copper - 25000);
-    EXPECT_EQ(materials("Soul_essence"), essence - 30);
+    EXPECT_EQ(countOf("Soul_essence"), essence - 30);
 
     logInAndOpen("soulBtn");
     EXPECT_EQ(countCalls("soulOpen"), 1);
     EXPECT_EQ(numberOf("level-label"), 0);
     chooseSoul("Stone bear");
     EXPECT_EQ(textOf("atk-label"), "Attack+41");
-    EXPECT_EQ(materials("Soul_essence"), essence - 30);
+    EXPECT_EQ(countOf("Soul_essence"), essence - 30);
 }
 
 TEST_F(Souls, WhatIsShortLeadsToWhereItComesFrom) {
@@ -145,7 +145,7 @@ TEST_F(Souls, SummonsArePaidOnceAndFiveLampsEndThem) {
     EXPECT_FALSE(canTap("claim-bwl"));
     const int gold = record().m_saveGold;
     const int spent = record().statistics_totalCostGold;
-    const int incense = materials("Soul_incense");
+    const int incense = countOf("Soul_incense");
     tap("light-bwl");
     EXPECT_EQ(numberOf("star-coin-richlabel"), 0);
     EXPECT_EQ(record().m_saveGold, gold);
@@ -163,16 +163,16 @@ TEST_F(Souls, SummonsArePaidOnceAndFiveLampsEndThem) {
     EXPECT_TRUE(isShown("light4"));
     tap("claim-bwl");
     EXPECT_TRUE(isShown("empty-tip-node") && !isShown("light0"));
-    EXPECT_EQ(materials("Soul_incense"), incense + 3);
+    EXPECT_EQ(countOf("Soul_incense"), incense + 3);
     logInAgain();
-    EXPECT_EQ(materials("Soul_incense"), incense + 3);
+    EXPECT_EQ(countOf("Soul_incense"), incense + 3);
     EXPECT_EQ(record().m_saveGold, gold - 160);
 }
 
 TEST_F(Souls, ShardsAreBrokenDownInAChosenNumber) {
     enter();
     tapTab(3);
-    const int essence = materials("Soul_essence");
+    const int essence = countOf("Soul_essence");
     for (const auto& [button, count] :
          {std::pair{"redBtn", 1}, {"maxBtn", 12}, {"addBtn", 12}, {"minBtn", 1}, {"addBtn", 2}}) {
         tap(std::string("setNum/") + button);
@@ -184,13 +184,13 @@ TEST_F(Souls, ShardsAreBrokenDownInAChosenNumber) {
     EXPECT_EQ(countCalls("soulDecompose"), 0);
     tap("confirmBtn");
     EXPECT_EQ(numberOf("have-richlabel"), 10);
-    EXPECT_EQ(materials("Soul_essence"), essence + 4);
+    EXPECT_EQ(countOf("Soul_essence"), essence + 4);
     chooseSoul("Stone bear");
     EXPECT_EQ(numberOf("numLabel"), 0);
     EXPECT_FALSE(canTap("de-bwl"));
     logInAgain();
-    EXPECT_EQ(materials("Soul_essence"), essence + 4);
-    EXPECT_EQ(materials("Soul_foxShard"), 10);
+    EXPECT_EQ(countOf("Soul_essence"), essence + 4);
+    EXPECT_EQ(countOf("Soul_foxShard"), 10);
 }
 
 TEST_F(Souls, AWonPillagePaysOnceAndLeadsBackToItsSoul) {
@@ -220,9 +220,9 @@ TEST_F(Souls, AWonPillagePaysOnceAndLeadsBackToItsSoul) {
     look("back");
     EXPECT_EQ(topWindow<SoulMainUI>()->getCurSoulId(), 1);
     EXPECT_EQ(numberOf("count-label"), 4);
-    EXPECT_EQ(materials("Soul_bearShard"), 2);
+    EXPECT_EQ(countOf("Soul_bearShard"), 2);
     logInAgain();
-    EXPECT_EQ(materials("Soul_bearShard"), 2);
+    EXPECT_EQ(countOf("Soul_bearShard"), 2);
     EXPECT_EQ(souls().getPillageCount(), 4);
 }
 
@@ -260,7 +260,7 @@ TEST_F(Souls, APillageWhoseReportGetsNoAnswerLeadsBackToItsSoul) {
     waitForPillageTab();
     look("won");
     EXPECT_EQ(numberOf("count-label"), 4);
-    EXPECT_EQ(materials("Soul_bearShard"), 2);
+    EXPECT_EQ(countOf("Soul_bearShard"), 2);
 
     startPillage();
     hero().setCurHp(-1);

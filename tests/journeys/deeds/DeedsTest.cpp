@@ -1,6 +1,6 @@
 #include "config/LocaleManager.h"
 #include "journeys/deeds/HastyDoer.h"
-#include "journeys/deeds/OwnRecord.h"
+#include "journeys/support/Agreement.h"
 #include "record/GameRecord.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
@@ -228,27 +228,6 @@ protected:
         EXPECT_EQ(after.spentGold - before.spentGold, std::max(before.gold - after.gold, 0));
         EXPECT_EQ(after.spentCopper - before.spentCopper, std::max(before.copper - after.copper, 0));
     }
-
-    // What the game shows is what the next login brings.
-    void expectAgreement() {
-        const auto shown = readOwnRecord();
-        logInAgain();
-        waitForTown();
-        const auto onServer = readOwnRecord();
-        std::string differences;
-        for (const auto& [name, value] : shown) {
-            const auto same = onServer.find(name);
-            if (same == onServer.end())
-                differences += "\n  " + name + ": " + value + ", and not on the server";
-            else if (same->second != value)
-                differences += "\n  " + name + ": " + value + ", on the server " + same->second;
-        }
-        // A mail may have come meanwhile.
-        for (const auto& [name, value] : onServer)
-            if (!shown.contains(name) && !name.starts_with("mails."))
-                differences += "\n  " + name + ": only on the server, " + value;
-        EXPECT_EQ(differences, "");
-    }
 };
 
 TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
@@ -257,7 +236,7 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
     const Haste haste = GetParam().column.haste;
     if (fault == Fault::overnight || haste != Haste::none) {
         const int times = haste != Haste::none ? doHastily(haste) : doAgainNextDay();
-        expectAgreement();
+        expectAgreementWithServer();
         return expectChanges(times);
     }
     if (fault == Fault::killed) {
@@ -277,7 +256,7 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
         expectSpendingCounted(before);
     }
     if (fault == Fault::none) expectNothingNewInTheRecord();
-    expectAgreement();
+    expectAgreementWithServer();
     if (fault == Fault::none || fault == Fault::late) return expectChanges(1);
     if (isDone()) return expectChanges(1);
     expectChanges(0);

@@ -8,7 +8,6 @@
 #include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Battle.h"
-#include "journeys/support/Town.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
@@ -146,7 +145,7 @@ void Doer::nextFrame() {
         answerHttp([this](const HttpRequest& request, const auto& answer) { carry(request, answer); });
     }
     m_watchedLink->deliverDue();
-    RestlessPlayer::nextFrame();
+    Journey::nextFrame();
 }
 
 bool Doer::isLastRequestGranted() {

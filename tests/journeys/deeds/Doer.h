@@ -3,12 +3,13 @@
 #include "engine/net/HttpClient.h"
 #include "journeys/deeds/Deed.h"
 #include "journeys/support/DirectLink.h"
-#include "journeys/whole/RestlessPlayer.h"
+#include "journeys/support/Town.h"
+#include "journeys/support/WaysOut.h"
 
 namespace Orvanta {
 
 // Who does the deeds of the table, with hands that its rows can lead.
-class Doer : public RestlessPlayer {
+class Doer : public Journey {
 public:
     // Most of a long time passes unwatched.
     void rest(float seconds);

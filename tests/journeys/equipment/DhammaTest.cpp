@@ -57,14 +57,14 @@ TEST_F(Manuals, TakeMaterialsAndAdvance) {
     EXPECT_TRUE(sees("Combine"));
     tap("s-1-ib");
     tap("s-2-ib");
-    EXPECT_EQ(count("Dhamma_ink"), 2);
+    EXPECT_EQ(countOf("Dhamma_ink"), 2);
     tap("s-3-ib");
     look("combine");
     tap("combine-bwl");
     wait(1.5f);
     EXPECT_EQ(textOf("combine-bwl"), "Put in");
     tap("combine-bwl");
-    EXPECT_EQ(count("Dhamma_page"), 0);
+    EXPECT_EQ(countOf("Dhamma_page"), 0);
     tap("forge-bwl");
     wait(4);
     EXPECT_EQ(manual(0).curForge, 1);
@@ -97,17 +97,17 @@ TEST_F(Manuals, ARefusalCostsNothingAndTheNextTapCounts) {
     EXPECT_EQ(manual(0).curLevel, 1);
 
     tapRefused("dhammaEquipSlot", "s-1-ib");
-    EXPECT_EQ(count("Dhamma_ink"), 3);
+    EXPECT_EQ(countOf("Dhamma_ink"), 3);
     tap("s-1-ib");
-    EXPECT_EQ(count("Dhamma_ink"), 2);
+    EXPECT_EQ(countOf("Dhamma_ink"), 2);
 
     tap("s-3-ib");
     tapRefused("dhammaCombineMaterial", "combine-bwl");
-    EXPECT_EQ(count("Dhamma_ink"), 2);
+    EXPECT_EQ(countOf("Dhamma_ink"), 2);
     tap("combine-bwl");
     wait(1.5f);
     EXPECT_EQ(textOf("combine-bwl"), "Put in");
-    EXPECT_EQ(count("Dhamma_ink"), 0);
+    EXPECT_EQ(countOf("Dhamma_ink"), 0);
 }
 
 TEST_F(Manuals, TheTutorialRaisesTheFirst) {
@@ -143,7 +143,7 @@ TEST_F(Manuals, OneOpensWithTheTeamsLevelAndALackingMaterialLeadsToItsStage) {
     playOffline();
     tap("s-1-ib");
     EXPECT_EQ(manual(0).curSlotEquipped[0], 1);
-    EXPECT_EQ(count("Dhamma_ink"), 0);
+    EXPECT_EQ(countOf("Dhamma_ink"), 0);
     EXPECT_EQ(countCalls("dhammaEquipSlot"), 0);
 }
 

@@ -40,7 +40,6 @@ public:
     }
 
     static EquipData& piece(int id) { return record().m_equipDataMap.at(id); }
-    static int count(const std::string& itemId) { return record().getItemInfoItemCount(itemId); }
     static int power() { return record().getCurRoleData(StageType::Normal, 0)->m_totalAtk; }
 
     void readAlert(const std::string& key) {
@@ -69,7 +68,7 @@ public:
                 numbers["piece " + std::to_string(id)] = equip.getVisualBattlePoint();
             numbers.insert({{"copper", copper()},
                             {"attack", power()},
-                            {"stones", count("Consumables_shift")},
+                            {"stones", countOf("Consumables_shift")},
                             {"forged", record().statistics_forgeSuccessTimes},
                             {"reinforced", record().statistics_reinforceTimes}});
             return numbers;

@@ -37,16 +37,16 @@ TEST_F(Forge, FillsItsSlotsAndGivesEverythingBack) {
     wait(1);
     tap("mtBox0");
     tapItem("Ore_3");
-    EXPECT_EQ(count("Ore_3"), 11);
+    EXPECT_EQ(countOf("Ore_3"), 11);
     fill();
-    EXPECT_EQ(count("Ore_3"), 9);
+    EXPECT_EQ(countOf("Ore_3"), 9);
     EXPECT_TRUE(sees("Fine 100%"));
     EXPECT_TRUE(sees("Ayla's daggers"));
     const int fullCost = numberOf("forgeBtnNode");
     look("forge");
 
     tap("forge_MASTER_1");
-    EXPECT_EQ(count("Ore_3"), 12);
+    EXPECT_EQ(countOf("Ore_3"), 12);
     tap("typeSelArm2");
     fill();
     EXPECT_TRUE(sees("Old Wen's helmet"));
@@ -97,7 +97,7 @@ TEST_F(Forge, ASecondQuickFillTakesNothingPlainer) {
     fill();
     fill();
     EXPECT_TRUE(topWindow<EquipCreateLayer>());
-    EXPECT_EQ(count("Ore_1"), 3);
+    EXPECT_EQ(countOf("Ore_1"), 3);
     EXPECT_TRUE(sees("Fine 100%"));
 }
 
@@ -138,13 +138,13 @@ TEST_F(Forge, GoesOnAfterAnEarlyCloseAndRefusals) {
     tap("CopperPayLayer/closeBtn");
     wait(2);
     EXPECT_EQ(countCalls("startForge"), 0);
-    EXPECT_EQ(count("Ore_3"), 9);
+    EXPECT_EQ(countOf("Ore_3"), 9);
 
     changeOnServer([](Value& player) { player["materialMap"]["Ore_3"] = 2; });
     quench();
     tap("Btn2");
     tap("CopperPayLayer/closeBtn");
-    EXPECT_EQ(count("Ore_3"), 2);
+    EXPECT_EQ(countOf("Ore_3"), 2);
 
     tap("typeSelArm2");
     fill();
@@ -157,7 +157,7 @@ TEST_F(Forge, GoesOnAfterAnEarlyCloseAndRefusals) {
     navigationFromMainTo("forge_clothes_ui", "test");
     tap("ReturnBtn");
     EXPECT_EQ(record().m_equipDataMap.size(), pieces + 1);
-    EXPECT_EQ(count("Leather_3"), 9);
+    EXPECT_EQ(countOf("Leather_3"), 9);
 }
 
 TEST_F(Forge, OnlyWorkThatHasBegunIsPaid) {
@@ -242,7 +242,7 @@ TEST_F(Forge, CopperThatTheServerMissesKeepsTheSlots) {
     EXPECT_EQ(copper(), 5);
     EXPECT_TRUE(sees("Fine 100%"));
     tap("btnClose");
-    EXPECT_EQ(count("Ore_3"), 12);
+    EXPECT_EQ(countOf("Ore_3"), 12);
 }
 
 TEST_F(Forge, MaterialsComeBackOnceWhenTheSceneOrTheStockChanges) {
@@ -252,10 +252,10 @@ TEST_F(Forge, MaterialsComeBackOnceWhenTheSceneOrTheStockChanges) {
     skipTime(400);
     wait(2);
     EXPECT_TRUE(sees("Fill every slot"));
-    EXPECT_EQ(count("Ore_3"), 12);
+    EXPECT_EQ(countOf("Ore_3"), 12);
     fill();
     logOut();
-    EXPECT_EQ(count("Ore_3"), 12);
+    EXPECT_EQ(countOf("Ore_3"), 12);
 }
 
 TEST_F(Forge, OfflineItMakesThePieceItself) {
@@ -267,7 +267,7 @@ TEST_F(Forge, OfflineItMakesThePieceItself) {
     quench();
     tap("ReturnBtn");
     EXPECT_EQ(record().m_equipDataMap.size(), pieces + 1);
-    EXPECT_EQ(count("Ore_3"), 9);
+    EXPECT_EQ(countOf("Ore_3"), 9);
     EXPECT_EQ(countCalls("startForge"), 0);
 }
 

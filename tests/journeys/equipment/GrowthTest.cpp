@@ -12,7 +12,6 @@
 #include "server/pending/CacheWebserversData.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
@@ -50,7 +49,7 @@ TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
     const int before = copper(), attack = power();
     open();
     look("reinforce");
-    EXPECT_TRUE(NoticeManager::getInstance()->isShowNotice("ee_tab_0"));
+    EXPECT_TRUE(hasNotice("ee_tab_0"));
     failOnServer("strengtheningEquip", "1001:1");
     tap("up-bwl");
     EXPECT_EQ(piece(kWornDagger).m_strengtheningLv, 0);
@@ -62,7 +61,7 @@ TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
     EXPECT_EQ(piece(kWornDagger).m_strengtheningLv, 10);
     EXPECT_EQ(watch.levels, (std::vector{1, 10}));
     EXPECT_EQ(textOf("up-bwl"), "Max");
-    EXPECT_FALSE(NoticeManager::getInstance()->isShowNotice("ee_tab_0"));
+    EXPECT_FALSE(hasNotice("ee_tab_0"));
     tap("closeBtn");
     expectTheSameAfterLogin();
 
@@ -198,7 +197,7 @@ TEST_F(EquipGrowth, TransfersALevelForStones) {
     wait(1);
     EXPECT_EQ(piece(kReed).m_strengtheningLv, 4);
     EXPECT_EQ(piece(kNight).m_strengtheningLv, 0);
-    EXPECT_EQ(count("Consumables_shift"), 4);
+    EXPECT_EQ(countOf("Consumables_shift"), 4);
     EXPECT_EQ(find<ItemBoxWithText>("dst-get-icon").m_cellData.equipInstanceId, kReed);
     tap("closeBtn");
     expectTheSameAfterLogin();

@@ -92,9 +92,12 @@ TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {
     look("setWindow");
     tap("3-ib");
     ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
-    wait(0.5f);
-    look("missing");
     EXPECT_TRUE(sees("The tavern"));
+    tap("icon-ib");
+    EXPECT_TRUE(topWindow<EquipInfoTooltipUI>());
+    wait(1);
+    tapAt({100, 300});
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
     topWindow()->closeWindow();
     wait(0.5f);
     tapAt({100, 300});

@@ -14,6 +14,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/DayMissionManager.h"
+#include "journeys/support/Chance.h"
 #include "journeys/support/RecordRules.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
@@ -240,7 +241,7 @@ bool Evening::attempt(const std::vector<Step>& steps) {
 
 // A payment may arrive meanwhile, and its gifts show.
 void Evening::goHome() {
-    if (!attempt({[](Doer& player) { static_cast<Evening&>(player).Doer::goHome(); }})) Doer::goHome();
+    if (!attempt({Orvanta::goHome})) Orvanta::goHome();
 }
 
 void Evening::endDeed() {

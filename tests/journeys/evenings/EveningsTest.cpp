@@ -1,4 +1,5 @@
 #include "journeys/evenings/Evening.h"
+#include "journeys/support/Chance.h"
 #include "support/chooseSeeds.h"
 #include "support/readSetting.h"
 
@@ -25,13 +26,13 @@ class Evenings : public Evening, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
         Evening::SetUp();
-        seed(GetParam());
+        chance.seed(GetParam());
     }
 
     void begin(const std::vector<const Deed*>& deeds) {
         prepareFor(deeds);
         for (const char* player : kPlayers)
-            changeOnServer([this](Value& record) { record["publisherDelay"] = anyOf(kPayTimes); }, player);
+            changeOnServer([](Value& record) { record["publisherDelay"] = anyOf(kPayTimes); }, player);
     }
 
     void playLongWith(const std::vector<const Deed*>& deeds) {

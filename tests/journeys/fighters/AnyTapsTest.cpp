@@ -1,7 +1,5 @@
-#include <random>
-
 #include "journeys/fighters/Sparring.h"
-#include "journeys/support/Screen.h"
+#include "journeys/support/Chance.h"
 
 namespace Orvanta {
 namespace {
@@ -36,11 +34,6 @@ protected:
         world().forEachEnemy(
             [](EntityObject& enemy) { enemy.disappearFromWorld(EntityDisappearType::Fade, 0.1f); });
     }
-
-private:
-    int draw(std::size_t count) { return static_cast<int>(m_random() % count); }
-
-    std::mt19937 m_random;
 };
 
 TEST_F(AnyTaps, LeaveTheHeroStandingInSight) {

@@ -10,12 +10,11 @@
 #include "features/guild/goldmine/GoldMineStealResultLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/guild/GuildJourney.h"
+#include "journeys/support/Chat.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/RaidTeammateData.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "testing/phone/ChatService.h"
-#include "testing/server/JsonText.h"
 #include "testing/server/ServerTables.h"
 
 namespace Orvanta {
@@ -171,7 +170,7 @@ TEST_F(GoldMine, WorksHiresAndHarvests) {
     look("idle mines");
     EXPECT_TRUE(sees("Opens at level 65"));
     const int before = copper();
-    const int steel = record().getItemInfoItemCount("Ore_2");
+    const int steel = countOf("Ore_2");
 
     workTheFirstMineOnASlowServer();
 
@@ -193,7 +192,7 @@ TEST_F(GoldMine, WorksHiresAndHarvests) {
 
     reopenAs("veteran");
     EXPECT_EQ(copper(), before - 400 + 2000 + 5200);
-    EXPECT_EQ(record().getItemInfoItemCount("Ore_2"), steel + 1);
+    EXPECT_EQ(countOf("Ore_2"), steel + 1);
     EXPECT_TRUE(isShown("mine1/time-label"));
     tap("logBtn");
     expectText("also brought Steel");
@@ -235,7 +234,7 @@ TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
         EXPECT_EQ(textOf("mine1/name-label"), level);
     }
     EXPECT_FALSE(isShown("mine1/upgrade-btn"));
-    EXPECT_EQ(record().getItemInfoItemCount("Ore_1") + record().getItemInfoItemCount("Wood_1"), 0);
+    EXPECT_EQ(countOf("Ore_1") + countOf("Wood_1"), 0);
     tap("mine2/upgrade-btn");
     EXPECT_FALSE(canTap("upgradeBtn"));
     tap("needBox1");
@@ -333,7 +332,7 @@ TEST_F(GoldMine, OthersActWhileThePlayerLooks) {
     tap("mine1/work-btn");
     waitForFight();
     ASSERT_EQ(callAs(kOther, "delFriend", {{"to_ac", kVeteran}}), "done");
-    ChatService::instance().deliverFromPlayer(kOther, jsonOfValue(ValueMap{{"m", R"({"c":"d"})"}, {"t", 5}}));
+    ChatService::instance().deliverFromPlayer(kOther, control({{"c", "d"}}));
     win("200");
     EXPECT_FALSE(sees("Owner: Hazel"));
     EXPECT_TRUE(isShown("mine1/desc-label"));

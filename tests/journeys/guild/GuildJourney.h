@@ -7,7 +7,6 @@
 #include "features/guild/GuildScene.h"
 #include "features/guild/tabs/GuildMainUI.h"
 #include "journeys/support/Town.h"
-#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
@@ -15,7 +14,6 @@ namespace Orvanta {
 class GuildJourney : public Journey {
 public:
     static GuildMgr& guild() { return *GuildMgr::getInstance(); }
-    static bool isDotOn(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
 
     void SetUp() override {
         Journey::SetUp();

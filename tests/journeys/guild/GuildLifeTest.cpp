@@ -121,7 +121,7 @@ TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
 TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     enterOtters([](Value& player) { player["gold"] = 120; });
     const int copper = record().m_saveCopper;
-    EXPECT_TRUE(isDotOn("gd_dt"));
+    EXPECT_TRUE(hasNotice("gd_dt"));
     openDonationsByTheBuildings();
 
     failOnServer("guildDonate", "1001:1");
@@ -138,7 +138,7 @@ TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     EXPECT_EQ(numberOf("count-label"), 0);
     tap("copper-bwl");
     EXPECT_TRUE(sees("No more today"));
-    EXPECT_FALSE(isDotOn("gd_dt") || isDotOn("gd_dt_b1"));
+    EXPECT_FALSE(hasNotice("gd_dt") || hasNotice("gd_dt_b1"));
     EXPECT_EQ(record().m_saveGold, 20);
     EXPECT_EQ(record().m_saveCopper, copper - 10000);
     tap("log-btn");
@@ -183,13 +183,13 @@ TEST_F(GuildLife, ABuildingStrengthensTheCharactersUpToItsTopLevel) {
     actAs(kVeteran, [](ServerCall& call) { call.shared()["guilds"]["Otters"]["money"] = 1000; });
     enterTown();
     enterYard();
-    const int power = record().getVisualBattlePoint(false);
+    const int power = teamPower();
     openTabBy("jiansheBtnDoor");
     tap("b1/up");
     look("upgrade");
     tap("up-bwl");
     expectText("Attack+20");
-    EXPECT_GT(record().getVisualBattlePoint(false), power);
+    EXPECT_GT(teamPower(), power);
     wait(0.5f);
     upgrade("b1");
     EXPECT_EQ(guild().m_guildData.money, 50);
@@ -202,10 +202,10 @@ TEST_F(GuildLife, ABuildingStrengthensTheCharactersUpToItsTopLevel) {
     tap("fight-btn");
     EXPECT_TRUE(isShown("GangDonateNode"));
 
-    const int raised = record().getVisualBattlePoint(false);
+    const int raised = teamPower();
     returnAfterLogin();
     EXPECT_EQ(guild().getBuildingData("b1").level, 2);
-    EXPECT_EQ(record().getVisualBattlePoint(false), raised);
+    EXPECT_EQ(teamPower(), raised);
 }
 
 TEST_F(GuildLife, AnUpgradeWhoseAnswerIsLostShowsItsLevelAndTheFundsThatAreLeft) {
@@ -256,7 +256,7 @@ TEST_F(GuildLife, BonusesComeWithAnyOfficersUpgradeAndGoWithTheMembership) {
     callAs(kVeteran, "changeGuildBBS", {{"bbs", poem}});
     callAs(kVeteran, "transferGuild", {{"newMaster", "juno"}});
     actAs("juno", [](ServerCall& call) { call.shared()["guilds"]["Otters"]["money"] = 1000; });
-    const auto power = [] { return record().getVisualBattlePoint(false); };
+    const auto power = [] { return teamPower(); };
     enterTown();
     const int alone = power();
     ASSERT_EQ(callAs("juno", "upgradeGuildBuildLevel", {{"id", "b1"}}), "done");
@@ -290,18 +290,18 @@ TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {
     returnAfterLogin();
     openTabBy("zawuBtnDoor");
     EXPECT_EQ(textOf("take-count-label"), "2/5");
-    EXPECT_FALSE(isDotOn("gd_st"));
+    EXPECT_FALSE(hasNotice("gd_st"));
     skipTime(60);
     waitFor("tasking-1-node/arm");
     look("tasks");
-    EXPECT_TRUE(isDotOn("gd_st"));
+    EXPECT_TRUE(hasNotice("gd_st"));
     const int copper = record().m_saveCopper;
     tapHastily("tasking-1-node/btn");
     tap("tasking-1-node/btn");
     waitFor("tasking-2-empty-node");
     EXPECT_EQ(record().m_saveCopper, copper + 2000);
     EXPECT_EQ(onServer()["copper"].asInt(), copper + 2000);
-    EXPECT_FALSE(isDotOn("gd_st"));
+    EXPECT_FALSE(hasNotice("gd_st"));
 
     skipTime(1800);
     waitUntil([this] { return textOf("refresh-time-label") == "00:00"; });

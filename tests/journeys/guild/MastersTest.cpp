@@ -81,10 +81,10 @@ TEST_F(Masters, AnOpenGuildBuildsWithWhatItsMembersGive) {
     closeTop("closeBtn");
     tap("3-btn");
     EXPECT_TRUE(sees("Attack+0") && !isShown("b1/up"));
-    const int power = record().getVisualBattlePoint(false);
+    const int power = teamPower();
 
     sleepFor(1);
-    EXPECT_GT(record().getVisualBattlePoint(false), power);
+    EXPECT_GT(teamPower(), power);
     openBuildings();
     look("buildings");
     EXPECT_TRUE(sees("Attack+20") && sees("Defence+12") && sees("Health+0"));

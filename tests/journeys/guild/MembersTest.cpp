@@ -3,7 +3,7 @@
 #include "features/guild/join/GuildViewUI.h"
 #include "features/guild/members/GuildMemberInfoUI.h"
 #include "journeys/guild/GuildJourney.h"
-#include "testing/phone/ChatService.h"
+#include "journeys/support/Chat.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta {
@@ -22,8 +22,7 @@ protected:
     }
 
     void hearFrom(const std::string& sender, const ValueMap& values) {
-        const std::string body = jsonOfValue(ValueMap{{"m", jsonOfValue(values)}, {"t", 5}});
-        ChatService::instance().deliverToGroup(guild().m_guildData.chat_id, sender, body);
+        ChatService::instance().deliverToGroup(guild().m_guildData.chat_id, sender, control(values));
         wait(0.3f);
     }
 

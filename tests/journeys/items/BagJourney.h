@@ -70,7 +70,6 @@ public:
     }
 
     static bool isListed(const std::string& id) { return std::ranges::count(listed(), id) > 0; }
-    static int owned(const std::string& id) { return record().getItemInfoItemCount(id); }
     static const ItemDataInfo& item(const std::string& id) {
         return *ConfigDataManager::getInstance()->getItemDataByName(id);
     }

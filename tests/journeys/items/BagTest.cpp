@@ -117,10 +117,10 @@ TEST_F(Bag, ANewPieceHasARedDotUntilItsTabWasSeen) {
     record().addEquipDataToMap(helmet);
     openBag();
     const std::string key = NoticeManager::getBagEquipBtnKey(static_cast<int>(CharacterEquipType::Hat));
-    EXPECT_TRUE(NoticeManager::getInstance()->isShowNotice(key));
+    EXPECT_TRUE(hasNotice(key));
     look("red dot");
     tap("helmetGround");
-    EXPECT_FALSE(NoticeManager::getInstance()->isShowNotice(key));
+    EXPECT_FALSE(hasNotice(key));
 }
 
 TEST_F(Bag, EachKindShowsItsTextsPriceAndButtons) {
@@ -182,7 +182,7 @@ TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
     openBag();
     for (const auto& [tab, id] : stacks) {
         SCOPED_TRACE(id);
-        const int count = owned(id);
+        const int count = countOf(id);
         (item(id).PriceType == 1 ? expected.first : expected.second) += count * item(id).getSellPrice(-1);
         tap(tab);
         wait(2);
@@ -217,7 +217,7 @@ TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
     }
     logInAgain();
     EXPECT_EQ(money(), expected);
-    for (const auto& [tab, id] : stacks) EXPECT_EQ(owned(id), 0) << id;
+    for (const auto& [tab, id] : stacks) EXPECT_EQ(countOf(id), 0) << id;
 }
 
 TEST_F(Bag, SaysThatATabIsEmptyWhenItsLastItemIsSold) {
@@ -274,7 +274,7 @@ TEST_F(Bag, ASaleClosesItsOwnDialogOnlyAndNeverSellsWhatIsNotThere) {
     tap("maxBtn");
     tapHastily("sellBtn");
     const AlertViewUI* above = showWindow(AlertViewUI::create({.text = "Above"}));
-    waitUntil([] { return owned("Pearl_1") == 0; });
+    waitUntil([] { return countOf("Pearl_1") == 0; });
     wait(1);
     EXPECT_EQ(topWindow(), above);
     EXPECT_FALSE(dialog->isRunning());
@@ -301,7 +301,7 @@ TEST_F(Bag, ASlowServerSellsAndOpensOnce) {
         tap("BtnR");
         tap("addBtn");
     }
-    EXPECT_EQ(owned("Box_wood"), 17);
+    EXPECT_EQ(countOf("Box_wood"), 17);
 }
 
 TEST_F(Bag, SellsAPieceAfterConfirming) {
@@ -393,7 +393,7 @@ TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
         return std::ranges::count(record().m_equipDataMap, "Sword_2",
                                   [](const auto& piece) { return piece.second.m_infoId; });
     };
-    const auto before = std::pair(swords(), owned("Ore_2"));
+    const auto before = std::pair(swords(), countOf("Ore_2"));
     openBag();
     for (const char* id : {"Fragment_Sword_2", "Fragment_Ore_2"}) {
         EXPECT_TRUE(isShown(kDot));
@@ -407,8 +407,8 @@ TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
     }
     EXPECT_FALSE(isShown(kDot)) << "nobody joins twice";
     for (int login = 0; login < 2; ++login) {
-        EXPECT_EQ(std::pair(swords(), owned("Ore_2")), std::pair(before.first + 1, before.second + 1));
-        EXPECT_EQ(std::pair(owned("Fragment_Sword_2"), owned("Fragment_Ore_2")), std::pair(4, 2));
+        EXPECT_EQ(std::pair(swords(), countOf("Ore_2")), std::pair(before.first + 1, before.second + 1));
+        EXPECT_EQ(std::pair(countOf("Fragment_Sword_2"), countOf("Fragment_Ore_2")), std::pair(4, 2));
         if (login == 0) logInAgain();
     }
 }
@@ -428,7 +428,7 @@ TEST_F(Bag, ARefusalChangesNothingAndTheBagGoesOn) {
     tap(inGrid("Fragment_Sword_2"));
     tap("BtnL");
     wait(3);
-    EXPECT_EQ(std::tuple(owned("Extra_lantern"), owned("Fragment_Sword_2"), money()),
+    EXPECT_EQ(std::tuple(countOf("Extra_lantern"), countOf("Fragment_Sword_2"), money()),
               std::tuple(8, 14, before));
 
     failOnServer("makeItemByFragmentId", "");
@@ -451,11 +451,11 @@ TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
 
 TEST_F(Bag, OpensTenBoxesAndOne) {
     enter([](Value& player) { player["ownTreasureBoxMap"]["Box_wood"] = 19; });
-    const int herbs = owned("Herb_1");
+    const int herbs = countOf("Herb_1");
     openBag("petGemGround");
     for (const char* button : {"Btn_m", "BtnL"}) {
         tap(inGrid("Box_wood"));
-        EXPECT_EQ(isGray("Btn_m"), owned("Box_wood") == 9);
+        EXPECT_EQ(isGray("Btn_m"), countOf("Box_wood") == 9);
         tap(button);
         waitUntil([] { return topWindow<OpenTreasureBoxResultLayer>() != nullptr; });
         wait(8);
@@ -463,16 +463,16 @@ TEST_F(Bag, OpensTenBoxesAndOne) {
         tap("ReturnBtn");
     }
     EXPECT_EQ(find<ItemBoxWithText>(inGrid("Box_wood")).getNum(), 8);
-    EXPECT_EQ(owned("Herb_1"), herbs + 8);
+    EXPECT_EQ(countOf("Herb_1"), herbs + 8);
     const auto before = money();
     logInAgain();
-    EXPECT_EQ(std::tuple(owned("Box_wood"), owned("Herb_1"), money()), std::tuple(8, herbs + 8, before));
+    EXPECT_EQ(std::tuple(countOf("Box_wood"), countOf("Herb_1"), money()), std::tuple(8, herbs + 8, before));
 }
 
 TEST_F(Bag, ListsWhatManyBoxesHeldWhenAllIsShown) {
     enter();
     openBag("petGemGround");
-    const int before = owned("Extra_lantern");
+    const int before = countOf("Extra_lantern");
     tap(inGrid("Extra_lantern"));
     showWindow(OpenTreasureBoxResultLayer::create("Box_wood", {"Extra_lantern:1", "Extra_lantern:2"}));
     wait(2);

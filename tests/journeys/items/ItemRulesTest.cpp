@@ -47,7 +47,7 @@ TEST_F(ItemRules, OfflineFragmentsAreSpentOnlyForWhatIsMade) {
         bool isMade;
     };
     const auto possessions = [] {
-        return record().m_equipDataMap.size() + record().m_policyEntDataMap.size() + owned("Ore_2");
+        return record().m_equipDataMap.size() + record().m_policyEntDataMap.size() + countOf("Ore_2");
     };
     for (const auto& [id, held, isMade] : std::vector<Case>{{"Fragment_Ore_2", 4, false},
                                                             {"Fragment_Ore_2", 5, true},
@@ -60,7 +60,7 @@ TEST_F(ItemRules, OfflineFragmentsAreSpentOnlyForWhatIsMade) {
         record().firstAttr_ownFragmentMap[id] = held;
         const std::size_t before = possessions();
         EXPECT_EQ(fragmentDoSynthesis(id), isMade) << id;
-        EXPECT_EQ(owned(id), isMade ? 0 : held) << id;
+        EXPECT_EQ(countOf(id), isMade ? 0 : held) << id;
         EXPECT_EQ(possessions(), before + isMade) << id;
     }
 }
@@ -81,7 +81,7 @@ TEST_F(ItemRules, AGiftIsCreditedWhenItsPopupIsBuilt) {
 
     bool isWanted = false;
     showWindow(GiftUI::create("gift3"))->m_doneCallback = [&isWanted] { isWanted = true; };
-    EXPECT_EQ(owned("Pearl_1"), 5);
+    EXPECT_EQ(countOf("Pearl_1"), 5);
     EXPECT_EQ(find<ListView>("giftBot/listView").getContentSize().width, 445);
     tap("getBtn");
     EXPECT_TRUE(isWanted);

@@ -113,17 +113,21 @@ TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
 
 TEST_F(WhereToGet, TheTavernIsLeftOutOnlyForAnotherWay) {
     enter();
-    for (const auto& [id, isNamed] : {std::pair{"Ore_1", true},      // its own lists have it
-                                      {"Fragment_HERCULE_1", true},  // or the hero
-                                      {"Extra_wordH", true},         // the cauldron has it
-                                      {"Helmet_storm", true},        // nothing else is known
-                                      {"Herb_1", false}}) {
+    const auto isTavernNamedFor = [this](const char* id) {
         showWindow(&ask(id));
         wait(0.5f);
         look(id);
-        EXPECT_EQ(static_cast<bool>(sees("The tavern")), isNamed) << id;
+        const bool isNamed = static_cast<bool>(sees("The tavern"));
         topWindow()->closeWindow();
-    }
+        return isNamed;
+    };
+    EXPECT_TRUE(isTavernNamedFor("Ore_1")) << "its own lists have it";
+    EXPECT_TRUE(isTavernNamedFor("Fragment_HERCULE_1")) << "or the hero";
+    EXPECT_TRUE(isTavernNamedFor("Helmet_storm")) << "nothing else is known";
+    EXPECT_FALSE(isTavernNamedFor("Herb_1"));
+    logInWith(
+        [](Value& player) { player["activityMap"]["cauldron"]["base"]["rewards"] = "Wood_1:2,Herb_1:1"; });
+    EXPECT_TRUE(isTavernNamedFor("Herb_1")) << "an event draws it";
 }
 
 TEST_F(WhereToGet, AManualsMaterialLeadsThroughTheSweepToItsStage) {

@@ -11,7 +11,6 @@
 #include "features/activities/titles/TitleMgr.h"
 #include "journeys/support/Road.h"
 #include "journeys/support/Town.h"
-#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
@@ -224,8 +223,8 @@ TEST_F(MissionWindows, TheOfflineGamePaysMissionsAndChestsItself) {
 
 TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
     enterWithDone("dayMissionMap", {"draws"});
-    const int power = record().getVisualBattlePoint(false);
-    EXPECT_TRUE(NoticeManager::getInstance()->isShowNotice("head_node"));
+    const int power = teamPower();
+    EXPECT_TRUE(hasNotice("head_node"));
     tapAt(Screen::middleOf(find("headNode")));
     tap("title-tab");
     EXPECT_TRUE(hasDot("title-tab"));
@@ -233,14 +232,14 @@ TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
     EXPECT_TRUE(sees("(Stage 11/Stage 10)"));
     for (int taps = 0; taps < 2; ++taps) tap(beside(textWith("Win stage 10"), "btn"));
     look("worn");
-    EXPECT_GT(record().getVisualBattlePoint(false), power);
+    EXPECT_GT(teamPower(), power);
     tap("closeBtn");
     EXPECT_TRUE(sees("River Warden"));
 
-    const int raised = record().getVisualBattlePoint(false);
+    const int raised = teamPower();
     logInAgain();
     EXPECT_GT(Screen::middleOf(find("River Warden")).y, Screen::middleOf(find("Lv 60 Rowan")).y + 30);
-    EXPECT_EQ(record().getVisualBattlePoint(false), raised);
+    EXPECT_EQ(teamPower(), raised);
 
     tap("questBtn");
     changeAccount("player2");

@@ -4,6 +4,7 @@
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/signin/SignInLayerV3.h"
 #include "features/activities/signin/SignInTab.h"
+#include "journeys/support/Agreement.h"
 #include "journeys/support/Town.h"
 #include "server/NetWorkTime.h"
 #include "testing/server/ServerTables.h"
@@ -18,17 +19,6 @@ protected:
             player["saveSignInDays"] = days;
             if (prepare) prepare(player);
         });
-    }
-    void expectKept() {
-        const auto state = [] {
-            return std::tuple(record().m_saveGold, record().m_saveCopper, record().firstAttr_ownItemMap,
-                              record().firstAttr_ownMaterialMap, record().firstAttr_ownFragmentMap,
-                              record().getSaveSignInDays(), record().getTodayIsSign(), record().getVipLev(),
-                              record().getVipExp());
-        };
-        const auto shown = state();
-        logInAgain();
-        EXPECT_EQ(state(), shown);
     }
     // Also what takes no touch, and what shows a tooltip.
     void poke(const Target& target) {
@@ -67,7 +57,7 @@ TEST_F(SignIn, OneCellADayDoubledForVipsAndAChestAfterSeven) {
     waitFor("bg8");
     tap("d_8/box");
     EXPECT_EQ(numberOf("labelTotal"), 8);
-    expectKept();
+    expectAgreementWithServer();
     EXPECT_TRUE(record().getIsWeekSignIn(7));
 }
 
@@ -82,7 +72,7 @@ TEST_F(SignIn, AFailedClaimCanBeMadeAgainAndTheThirtiethDayBeginsAnew) {
     tap("d_30/box");
     EXPECT_EQ(numberOf("labelTotal"), 0);
     EXPECT_EQ(record().m_saveGold, gold + 100);
-    expectKept();
+    expectAgreementWithServer();
     EXPECT_FALSE(hasDot("signBtn"));
     tap("mailBtn");
     tap("getAllBtn");
@@ -155,7 +145,7 @@ TEST_F(SignIn, TheOlderWindowPaysAChestOnlyOnItsVeryDay) {
     poke("rwBtn2");
     EXPECT_EQ(record().m_saveGold, gold + 60);
     tap("btnClose");
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(SignIn, TheCountdownFreesTheNextOfSevenGifts) {
@@ -184,7 +174,7 @@ TEST_F(SignIn, TheCountdownFreesTheNextOfSevenGifts) {
     waitUntil([&] { return !isShown("nextTimeLabel"); });
     tap("getBtn");
     EXPECT_TRUE(isShown("rwNode1/getSpr"));
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(SignIn, TheVipWindowFollowsTheSignInAndSellsAGiftOnce) {
@@ -211,7 +201,7 @@ TEST_F(SignIn, TheVipWindowFollowsTheSignInAndSellsAGiftOnce) {
     wait(1);
     poke("FlingquNode");
     EXPECT_EQ(countCalls("getVipTequanReward"), 1);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(SignIn, TheVipPagesPromiseWhatEachLevelAllows) {
@@ -273,7 +263,7 @@ TEST_F(SignIn, GiftRowsRaiseTheVipLevel) {
     EXPECT_EQ(countCalls("getSendVip"), 3);
     EXPECT_EQ(record().getVipLev(), 3);
     EXPECT_EQ(record().m_saveGold, gold + 140);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 }  // namespace

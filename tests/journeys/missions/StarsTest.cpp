@@ -64,10 +64,10 @@ TEST_F(Stars, EachTaskThatIsDoneEarnsOne) {
     tapStage("stage2");
     EXPECT_EQ(starsOn("stage2"), 3);
     tap("Sweep");
-    const int tickets = record().getItemInfoItemCount(AppointConfigId::getSweepItemId());
+    const int tickets = countOf(AppointConfigId::getSweepItemId());
     tap("sweep-bwl");
     waitFor("get-bwl");
-    EXPECT_EQ(record().getItemInfoItemCount(AppointConfigId::getSweepItemId()), tickets - 1);
+    EXPECT_EQ(countOf(AppointConfigId::getSweepItemId()), tickets - 1);
     expectAgreementWithServer();
 }
 

@@ -41,7 +41,7 @@ protected:
 TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     enterStrong();
     const int copper = record().m_saveCopper;
-    const int wood = record().getItemInfoItemCount("Wood_1");
+    const int wood = countOf("Wood_1");
     openLadder();
     look("ladder");
     EXPECT_FALSE(isShown("jiantouArm1"));
@@ -68,7 +68,7 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     EXPECT_TRUE(sees("Win level 2 first"));
     EXPECT_EQ(numberOf("MoneyNumberLabel"), 20);
     EXPECT_EQ(record().m_saveCopper, copper + 1000);
-    EXPECT_EQ(record().getItemInfoItemCount("Wood_1"), wood + 2);
+    EXPECT_EQ(countOf("Wood_1"), wood + 2);
 
     expectAgreementWithServer();
     EXPECT_EQ(record().getCurDuelLevel(), 2);

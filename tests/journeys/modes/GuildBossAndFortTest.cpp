@@ -3,13 +3,13 @@
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "features/guild/GuildScene.h"
 #include "journeys/modes/HubJourney.h"
+#include "journeys/support/Chat.h"
 #include "modes/pve/boss/FortPreFightUI.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "server/NetWorkTime.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/phone/ChatService.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "town/hub/MainTownScene.h"
@@ -47,7 +47,7 @@ protected:
 
     static void hearOfBlow(const char* player, int damage) {
         const std::string hit = jsonOfValue(ValueMap{{"t", kGuildBoss}, {"d", damage}});
-        ChatService::instance().deliverToWorld(jsonOfValue(ValueMap{{"m", hit}, {"t", 8}, {"n", player}}));
+        ChatService::instance().deliverToWorld(lineOf(player, hit, 8));
     }
 
     void score(const char* fort, const char* guild, int damage) {

@@ -35,9 +35,9 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
         player["teamRaidEnterTimes"] = 2;
         eraseMember(player["materialMap"], "ChallengeTicket");
     });
-    const int leather = record().getItemInfoItemCount("Leather_1");
+    const int leather = countOf("Leather_1");
     const int gems = record().m_petGemMap.at("Gem_Atk1");
-    const int dust = record().getItemInfoItemCount("Relic_dust");
+    const int dust = countOf("Relic_dust");
     const int copper = record().m_saveCopper;
     tapInWorld("raidSign");
     tapInWorld("fourDoor");
@@ -61,7 +61,7 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     tapInWorld("oneDoor");
     tap("piPeiBtn");
     EXPECT_TRUE(sees("No entries are left today."));
-    EXPECT_GE(record().getItemInfoItemCount("Leather_1"), leather + 2);
+    EXPECT_GE(countOf("Leather_1"), leather + 2);
     EXPECT_GE(record().m_saveCopper, copper + 1000);
     EXPECT_EQ(record().m_petGemMap.at("Gem_Atk1"), gems + 1);
     tap("closeBtn");
@@ -72,7 +72,7 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     expectAgreementWithServer();
     EXPECT_EQ(record().getSC_CurTeamRaidEnterTimes(), 3);
     EXPECT_EQ(record().m_petGemMap.at("Gem_Atk1"), gems + 1);
-    EXPECT_EQ(record().getItemInfoItemCount("Relic_dust"), dust + 4);
+    EXPECT_EQ(countOf("Relic_dust"), dust + 4);
 }
 
 TEST_F(Raids, ATicketBoughtAfterTheLastEntryAdmitsAtOnce) {

@@ -31,7 +31,7 @@ protected:
 
 TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
     enterStrong();
-    const int fragments = record().getItemInfoItemCount("Fragment_ASSA_1");
+    const int fragments = countOf("Fragment_ASSA_1");
     const int energy = record().getEnergyNum();
     openHub(PVE_LIEZHUAN_TAB);
     look("stories");
@@ -53,7 +53,7 @@ TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
     for (const char* box : {"rwBox1", "rwBox2", "rwBox3"}) EXPECT_TRUE(isShown(box));
     leaveResult();
     waitFor("Played today  1/10");
-    EXPECT_EQ(record().getItemInfoItemCount("Fragment_ASSA_1"), fragments + 1);
+    EXPECT_EQ(countOf("Fragment_ASSA_1"), fragments + 1);
     EXPECT_EQ(record().getEnergyNum(), energy - 6);
     expectAgreementWithServer();
     EXPECT_EQ(record().getRoleHistoryStageDataList("ASSA_1").at(1).curEnterTimes, 1);

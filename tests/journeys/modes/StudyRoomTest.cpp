@@ -9,7 +9,6 @@
 #include "stages/prefight/StageRoleChooseListView.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
@@ -18,7 +17,7 @@ namespace {
 class StudyRoom : public Journey {
 protected:
     void open() {
-        MainTownScene::showStudyRoomUI();
+        tapInWorld("studySign");
         waitUntil([] { return topWindow<StudyRoomMainUI>(); });
         wait(0.5f);
     }

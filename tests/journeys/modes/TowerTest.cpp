@@ -54,6 +54,7 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     EXPECT_EQ(run().getRoleIdx(0), 3);
     EXPECT_EQ(run().getRoleIdx(2), 1);
     const int ore = record().firstAttr_ownMaterialMap["Ore_1"], copper = record().m_saveCopper;
+    const int petFood = record().getOwnPetExp();
 
     fight();
     fightUntil([] { return topWindow<TowerWin>(); });
@@ -61,6 +62,7 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     look("won");
     EXPECT_TRUE(sees("Iron ore"));
     EXPECT_EQ(record().firstAttr_ownMaterialMap["Ore_1"], ore + 2);
+    EXPECT_EQ(record().getOwnPetExp(), petFood + 10);
     EXPECT_EQ(record().m_saveCopper, copper + 200 + numberOf("winMoneyLabel"));
     tap("rewardBoxBtn_0");
     waitForFloor("1");

@@ -4,13 +4,12 @@
 #include "engine/ui/LoadingBar.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "journeys/modes/HubJourney.h"
+#include "journeys/support/Chat.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "record/commitPendingChanges.h"
 #include "server/NetWorkTime.h"
-#include "testing/phone/ChatService.h"
 #include "testing/server/GameServer.h"
-#include "testing/server/JsonText.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -146,6 +145,7 @@ TEST_F(WorldBoss, AKilledBossShowsSoAndRefuses) {
     expectMoneyAsOnServer();
 
     skipDays(1);
+    tap("closeBtn");
     openHub(PVE_BOSS_TAB);
     EXPECT_TRUE(sees("health left") && sees("Unranked"));
     tap("closeBtn");
@@ -181,7 +181,7 @@ TEST_F(WorldBoss, HitsOfOthersBurstLowerTheBarAndFetchTheRankingOnce) {
     const float percent = find<LoadingBar>("hp-loadingbar").getPercent();
     const int fetches = countCalls("getPubBossHitRank");
     for (const char* hit : {R"({"t":0,"d":3000})", R"({"t":0,"d":3000})", R"({"t":1,"d":777})", "[1]"})
-        ChatService::instance().deliverToWorld(jsonOfValue(ValueMap{{"m", hit}, {"t", 8}, {"n", "Hazel"}}));
+        ChatService::instance().deliverToWorld(lineOf("Hazel", hit, 8));
     wait(0.4f);
     look("burst");
     EXPECT_TRUE(sees("Hazel") && sees("3000") && !sees("777"));

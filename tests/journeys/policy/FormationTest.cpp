@@ -6,7 +6,6 @@
 #include "journeys/policy/FormationJourney.h"
 #include "record/commitPendingChanges.h"
 #include "town/hub/MainTownScene.h"
-#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
@@ -26,12 +25,12 @@ protected:
     }
 
     // Only the older menu and the advice before a fight have a button that carries it.
-    static bool hasRedDot() { return NoticeManager::getInstance()->isShowNotice("notice_policy"); }
+    static bool hasRedDot() { return hasNotice("notice_policy"); }
 };
 
 TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
     enter();
-    const int power = record().getVisualBattlePoint(false);
+    const int power = teamPower();
     open();
     EXPECT_EQ(board(), (Board{{0, kLeader}}));
     EXPECT_EQ(std::pair(isLocked(2), isLocked(3)), std::pair(false, true));
@@ -63,7 +62,7 @@ TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
     wait(1);
     const int attack = numberOf("atkLabel");
     EXPECT_GT(attack, 42);
-    const int raised = record().getVisualBattlePoint(false);
+    const int raised = teamPower();
     EXPECT_GT(raised, power);
     look("bonuses");
     close();
@@ -71,8 +70,7 @@ TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
     logInAgain();
     open();
     EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
-    EXPECT_EQ(std::pair(numberOf("atkLabel"), record().getVisualBattlePoint(false)),
-              std::pair(attack, raised));
+    EXPECT_EQ(std::pair(numberOf("atkLabel"), teamPower()), std::pair(attack, raised));
 }
 
 TEST_F(Formation, TheListEndsInALinkToTheCollectionAndShowsWhatComesFromThere) {

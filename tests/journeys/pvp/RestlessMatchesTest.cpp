@@ -1,8 +1,7 @@
-#include <random>
-
 #include "core/windows/AlertViewUI.h"
 #include "engine/events/EventDispatcher.h"
 #include "journeys/pvp/TwoProcesses.h"
+#include "journeys/support/Chance.h"
 #include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"
 #include "modes/pvp/live/PvpResultUI.h"
 #include "support/chooseSeeds.h"
@@ -34,7 +33,7 @@ protected:
 
     void playToTheTown(unsigned seed) {
         constexpr float kLongestMatch = 600;
-        m_chance.seed(2 * seed + isFirst());
+        chance.seed(2 * seed + isFirst());
         m_own = {.meetings = m_own.meetings};
         m_wasMatched = m_areBothHome = false;
         meet();
@@ -79,7 +78,6 @@ private:
         std::size_t bytesWritten = 0;
     };
 
-    int draw(int limit) { return static_cast<int>(m_chance() % limit); }
     // Once in so many times.
     bool happens(int times) { return draw(times) == 0; }
 
@@ -218,7 +216,6 @@ private:
         lift();
     }
 
-    std::mt19937 m_chance;
     Beat m_own;
     Beat m_other;
     bool m_areBothHome = false;

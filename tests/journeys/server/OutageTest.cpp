@@ -1,6 +1,8 @@
 // Whatever the server does, the player can go on, or leave.
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
+#include "journeys/support/Agreement.h"
+#include "journeys/whole/RestlessPlayer.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/transport/WebServerWaitUI.h"
@@ -46,17 +48,18 @@ private:
 class TenMinutes : public Outage, public testing::WithParamInterface<const char*> {};
 
 TEST_P(TenMinutes, LeaveThePlayerFree) {
-    seed(41);
+    RestlessPlayer player;
+    chance.seed(41);
     offerEnergy();
     breakServer(GetParam());
     tapHastily("buy-bwl");
     for (const double end = uptime() + kTenMinutes; uptime() < end;) {
         if (happens(0.02)) skipTime(400);
-        makeGesture();
+        player.makeGesture();
     }
     EXPECT_LT(getLongestHold(), kLongestHold);
     breakServer("");
-    goHome();
+    player.goHome();
     expectNothingNewInTheRecord();
     offerEnergy();
     tap("buy-bwl");

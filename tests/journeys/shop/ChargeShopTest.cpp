@@ -51,7 +51,7 @@ TEST_F(ChargeShop, SellsGoldThatRaisesTheVipLevel) {
     EXPECT_EQ(textOf("upChargeNumberLaber"), "$70");
     buy("gold300");
     EXPECT_EQ(gold(), before + 600 + 330);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(ChargeShop, AFailedPaymentChangesNothingAndASilentOneFreesTheScreen) {
@@ -83,7 +83,7 @@ TEST_F(ChargeShop, ATimedCardAddsUpAndAForeverCardIsSoldOnce) {
     tap("contentListView/5");
     EXPECT_TRUE(sees("You have this card already"));
     EXPECT_EQ(countCalls("payment/tovixpay"), 3);
-    expectKept();
+    expectAgreementWithServer();
     EXPECT_FALSE(isShown("forerverCardBtn"));
     skipDays(61);
     tap("chongzhiBtn");
@@ -101,7 +101,7 @@ TEST_F(ChargeShop, TheGrowthFundIsSoldOnceAndAllElseStaysForSale) {
     tap("contentListView/growthFund");
     wait(1);
     EXPECT_EQ(countCalls("payment/tovixpay"), 4);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(ChargeShop, AWrongClockChangesNoCardsDays) {
@@ -167,7 +167,7 @@ TEST_F(ChargeShop, SellsTheRewardOfAReachedVipLevelOnce) {
     EXPECT_FALSE(isShown("dragArm"));
     for (int level = 14; level >= 1; --level) tap("leftArrowBtn");
     EXPECT_FALSE(isShown("dragArm1"));
-    expectKept();
+    expectAgreementWithServer();
     EXPECT_TRUE(record().getIsGetVipTequan(3));
 }
 
@@ -185,7 +185,7 @@ TEST_F(ChargeShop, TheFirstChargePaysOneTierWhileTheOthersWait) {
     EXPECT_EQ(copper(), before + 30000);
     tap("tagBtn2");
     EXPECT_EQ(textOf("buyBtn"), "Buy");
-    expectKept();
+    expectAgreementWithServer();
     const int tea = countOf("Consumables_tea");
     tap("mailBtn");
     tap("Extra gifts");
@@ -207,13 +207,13 @@ TEST_F(ChargeShop, AWelfareCardPaysAtOnceAndEveryDay) {
     tap("infoNode1/getBtn");
     waitUntil([&] { return textOf("infoNode1/getBtn") == "Claimed"; });
     look("active card");
-    expectKept();
+    expectAgreementWithServer();
     skipDays(1);
     tap("mothCardBtn");
     tap("infoNode1/getBtn");
     waitUntil([&] { return textOf("infoNode1/getBtn") == "Claimed"; });
     EXPECT_EQ(std::pair(gold(), copper()), std::pair(goldBefore + 60, copperBefore + 20000));
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(ChargeShop, OffersLeadToItAndPayAfterwards) {
@@ -239,7 +239,7 @@ TEST_F(ChargeShop, OffersLeadToItAndPayAfterwards) {
     look("gifts of the offer");
     EXPECT_FALSE(topWindow<ShopLayer>());
     EXPECT_EQ(gold(), before + 6480 + 1200 + 100);
-    expectKept();
+    expectAgreementWithServer();
 
     showWindow(SuperVipLayer::create());
     EXPECT_FALSE(isShown("superInfoNode"));
@@ -266,7 +266,7 @@ TEST_F(ChargeShop, VipGiftBagsTellEveryOutcome) {
     EXPECT_EQ(listener.heard, localized("ing"));
     waitUntil([&] { return listener.heard == "bought"; });
     EXPECT_EQ(std::pair(gold(), countOf("Ore_2")), std::pair(goldBefore - 80, oreBefore + 10));
-    expectKept();
+    expectAgreementWithServer();
 
     for (const auto& [id, refusal] :
          {std::pair("vipGift3", "sold out"), {"vipGift6", "too low"}, {"other", "no such"}}) {

@@ -139,7 +139,7 @@ TEST_F(Gacha, GivesEveryKindOfCardForMoney) {
     }
     EXPECT_EQ(gold(), goldBefore - 2 * 1800 - 200 - 400 - 3600);
     EXPECT_EQ(copper(), copperBefore - 2000 - 18000);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Gacha, TheGuaranteePaysAndACompletingFragmentOffersTheHandbook) {
@@ -204,7 +204,7 @@ TEST_F(Gacha, ARefusedDrawCostsNothing) {
     tap("Btn4");
     dismissAlert();
     EXPECT_EQ(wealth(), before);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Gacha, GoldSpentDuringTheSummoningIsMissingForTheDraw) {
@@ -237,7 +237,7 @@ TEST_F(Gacha, TheLastFreeDrawOfTheDayLeavesAPriceAndNoDot) {
     // The reply has all dots drawn anew.
     EXPECT_TRUE(VipGiftManager::getInstance()->asyncBuyGift("vipGift1"));
     wait(1);
-    EXPECT_FALSE(NoticeManager::getInstance()->isShowNotice("notice_gacha_ui"));
+    EXPECT_FALSE(hasNotice("notice_gacha_ui"));
 }
 
 TEST_F(Gacha, TheTutorialLeadsThroughTwoDrawsThatCostNothing) {
@@ -331,7 +331,7 @@ TEST_F(Gacha, TheLimitedOneScoresForItsBoardAndItsBags) {
     tap("b3-btn");
     EXPECT_TRUE(topWindow<OverlapRewardsUI>());
     EXPECT_EQ(countCalls("claimActivityReward"), 1);
-    expectKept();
+    expectAgreementWithServer();
     tap("timeLimitedCharGachaBtn");
     waitFor("b1-btn/bg");
     EXPECT_FALSE(isShown("b2-btn/bg"));

@@ -102,7 +102,7 @@ TEST_F(Notices, ARaidTicketCountsOnlyWhenTheServerSellsIt) {
     EXPECT_EQ(bought, 1);
     EXPECT_EQ(numberOf("ownLabel"), before + 1);
     EXPECT_EQ(gold(), 10);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 }  // namespace

@@ -56,7 +56,7 @@ TEST_F(Offers, TheMoneyTreeGivesCopperAndChestsUpToItsLimit) {
     look("limit");
     tap("fight-btn");
     waitFor("gold60");
-    expectKept();
+    expectAgreementWithServer();
 
     tap("addBtn1");
     EXPECT_FALSE(isShown("b2-btn/bg"));
@@ -81,7 +81,7 @@ TEST_F(Offers, EnergyGrowsDearerUntilItsWindowCloses) {
     wait(1);
     tap("addBtn3");
     EXPECT_TRUE(sees("No more energy"));
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Offers, EnergyCostsHalfDuringItsActivityAndNeedsAPrice) {
@@ -98,7 +98,7 @@ TEST_F(Offers, EnergyCostsHalfDuringItsActivityAndNeedsAPrice) {
     wait(1);
     EXPECT_EQ(countCalls("buyEnergy"), 1);
     EXPECT_EQ(gold(), before - 10);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Offers, ARefusedPurchaseSaysSo) {
@@ -142,7 +142,7 @@ TEST_F(Offers, OnlineRewardsComeInTimeUntilTheLast) {
     }
     EXPECT_FALSE(topWindow());
     EXPECT_EQ(gold(), before + 70);
-    expectKept();
+    expectAgreementWithServer();
     EXPECT_FALSE(isShown("onlineRewardBtn"));
 }
 
@@ -181,7 +181,7 @@ TEST_F(Offers, SevenDayTargetsPayOnceAndInTime) {
     look("final chest");
     EXPECT_EQ(countCalls("getSevenDayFinalReward"), 1);
     EXPECT_TRUE(isShown("sevenDayTargetBtn"));
-    expectKept();
+    expectAgreementWithServer();
     EXPECT_FALSE(isShown("sevenDayTargetBtn")) << "nothing waits behind it any more";
 }
 
@@ -226,7 +226,7 @@ TEST_F(Offers, TreasureBoxesOpenAgainUntilTooFewAreLeft) {
         EXPECT_EQ(countOf("Box_wood"), left);
         while (topWindow()) ModuleUI::popWindowAtOnce();
     }
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Offers, TreasureBoxesShowTheirRewardsOneByOne) {

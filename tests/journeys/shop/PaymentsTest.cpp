@@ -32,7 +32,7 @@ protected:
     void expectFund() {
         scrollTo(kFund);
         EXPECT_TRUE(sees("Yours for good"));
-        expectKept();
+        expectAgreementWithServer();
         wait(100);
         EXPECT_EQ(onServer()["gold"].asInt(), gold());
     }

@@ -69,7 +69,7 @@ TEST_F(RandomShop, SellsUntilGoodsOrMoneyRunOut) {
     look("sold out");
     tapCard("Jade_1");
     EXPECT_TRUE(sees("Not enough gold"));
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(RandomShop, TheLastOfDiscountedGoodsLeavesTheFullPrice) {
@@ -101,7 +101,7 @@ TEST_F(RandomShop, RefreshesForFreeAndThenForGold) {
     tap("refreshBtn");
     wait(0.5f);
     EXPECT_EQ(gold(), before - 40);
-    expectKept();
+    expectAgreementWithServer();
 
     logInWith([](Value& player) { player["vipLev"] = 5; });
     open();
@@ -127,7 +127,7 @@ TEST_F(RandomShop, ItsTimesGoOnWhileItIsClosed) {
     const int before = gold();
     tapCard("Consumables_wine");
     EXPECT_EQ(gold(), before - 100);
-    expectKept();
+    expectAgreementWithServer();
 
     changeAccount("player1");
     changeAccount("veteran");
@@ -152,7 +152,7 @@ TEST_F(RandomShop, APriceThatRisesUnderTheQuestionIsAskedAnew) {
     EXPECT_TRUE(sees("100"));
     tap("confirmBtn");
     EXPECT_EQ(gold(), before - 100);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(RandomShop, RestocksInTimeAndHasFreeRefreshesAgainTheNextDay) {
@@ -240,7 +240,7 @@ TEST_F(RandomShop, ASweepWithoutOrdersSellsThem) {
     tap("sweep-bwl");
     waitUntil([] { return countOf("Consumables_sweep") == 9; });
     wait(10);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(RandomShop, PopupsShowPowerHoldingAndResult) {

@@ -129,10 +129,10 @@ TEST_F(Worth, AnAidOfTheTeamAddsWhatTheCollectionTells) {
     actAs("collector", [](ServerCall& call) {
         Value player = call.player();
         const int attack = getProperties(player, "1")["atk"].asInt();
-        player["aidEntMap"]["7"] = ValueMap{{"id", 7}, {"infoId", "AID_MASTER_1"}};
+        player["aidEntMap"]["7"] = ValueMap{{"id", 7}, {"infoId", "aid_MASTER_1"}};
         EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack);
         player["curAidId"] = ValueList{7, -1, -1};
-        Value aid = ServerTables::findRow("data/object/aidEntInfo.json", "Id", "AID_MASTER_1");
+        Value aid = ServerTables::findRow("data/object/aidEntInfo.json", "Id", "aid_MASTER_1");
         EXPECT_GT(aid["atk"].asInt(), 0);
         EXPECT_EQ(getProperties(player, "1")["atk"].asInt(), attack + aid["atk"].asInt());
     });

@@ -63,7 +63,7 @@ TEST_F(Chat, ALineShowsOnceMaskedAndIsAnswered) {
 TEST_F(Chat, TheListFollowsUnlessThePlayerHasScrolledUp) {
     enterTown();
     tap("bg-btn");
-    for (int i = 0; i < 500; ++i) service().deliverToWorld(line("Mira", "Line " + std::to_string(i)));
+    for (int i = 0; i < 500; ++i) service().deliverToWorld(lineOf("Mira", "Line " + std::to_string(i)));
     wait(1);
     EXPECT_EQ(worldList().getItemCount(), 41);
     EXPECT_EQ(countRows("miniList"), 6);
@@ -71,7 +71,7 @@ TEST_F(Chat, TheListFollowsUnlessThePlayerHasScrolledUp) {
     drag("world-btn-list", {0, -200}, 0.1f);
     drag("world-btn-list", {0, -200}, 0.1f);
     wait(2);
-    service().deliverToWorld(line("Mira", "The newest"));
+    service().deliverToWorld(lineOf("Mira", "The newest"));
     wait(1);
     EXPECT_EQ(textOf("world-btn-list").find("The newest"), std::string::npos);
 }
@@ -79,9 +79,9 @@ TEST_F(Chat, TheListFollowsUnlessThePlayerHasScrolledUp) {
 TEST_F(Chat, LinesAndShoutsOfAFightAreThereAfterwards) {
     enterTown();
     comeBackFromAFight([] {
-        service().deliverToWorld(line("Bram", "Where are you?"));
-        service().deliverToWorld(line("Sela", "Low", 1, 1));
-        service().deliverToWorld(line("Odo", "High", 1, 9));
+        service().deliverToWorld(lineOf("Bram", "Where are you?"));
+        service().deliverToWorld(lineOf("Sela", "Low", 1, 1));
+        service().deliverToWorld(lineOf("Odo", "High", 1, 9));
     });
     EXPECT_TRUE(isShown(bannerWith("Odo: High")));
     EXPECT_FALSE(isShown(bannerWith("Sela: Low")));
@@ -94,7 +94,7 @@ TEST_F(Chat, LinesAndShoutsOfAFightAreThereAfterwards) {
 
 TEST_F(Chat, LinesThatNoGameWouldSendBecomeOneShortLine) {
     enterTown();
-    service().deliverToWorld(line("Mira", "One\n\nTwo" + std::string(4000, '.'), 1));
+    service().deliverToWorld(lineOf("Mira", "One\n\nTwo" + std::string(4000, '.'), 1));
     const Node& banner = *Screen::findAround<BroadcastMessageNode>(&waitFor(bannerWith("One  Two")));
     look("shout");
     EXPECT_LT(banner.getChildren().back()->getContentSize().height, 57);
@@ -102,8 +102,8 @@ TEST_F(Chat, LinesThatNoGameWouldSendBecomeOneShortLine) {
     waitUntil([this] { return !isShown("rollStrip"); }, 60);
     const std::string loud =
         "[fontColor=255#0#0]Loud[scale_h=900 picture=UI/ChatUI/Talk_Lb.png fontSize=300]";
-    service().deliverToWorld(line("Mira", loud + std::string(4000, 'o'), 6, 9));
-    service().deliverToWorld(line("Bram", "[fontColor=255#226#140]Bram[] has drawn a sword", 6, 1));
+    service().deliverToWorld(lineOf("Mira", loud + std::string(4000, 'o'), 6, 9));
+    service().deliverToWorld(lineOf("Bram", "[fontColor=255#226#140]Bram[] has drawn a sword", 6, 1));
     waitFor("rollStrip");
     wait(5);
     look("marquee");
@@ -197,7 +197,7 @@ TEST_F(Chat, OnlyTheSystemsLinesHaveLinks) {
     enterTown();
     tap("bg-btn");
     const std::string link = "[click=joinQQGroup:key7]Join us";
-    service().deliverToWorld(line("Pike", link));
+    service().deliverToWorld(lineOf("Pike", link));
     wait(1);
     EXPECT_TRUE(sees(link));
 
@@ -207,7 +207,7 @@ TEST_F(Chat, OnlyTheSystemsLinesHaveLinks) {
                                            joined = std::get<std::string>(given[0]);
                                            return JavaResult();
                                        });
-    service().deliverFromSystem(line("Herald", link));
+    service().deliverFromSystem(lineOf("Herald", link));
     wait(1);
     tapAt(Screen::middleOf(find("Join us")));
     EXPECT_EQ(joined, "key7");
@@ -215,26 +215,26 @@ TEST_F(Chat, OnlyTheSystemsLinesHaveLinks) {
 
 TEST_F(Chat, BroadcastsReachTheMarqueeAndTheirTable) {
     enterTown();
-    service().deliverToWorld(line("Wren", "[]Wren has drawn a hero", 6, 10000));
+    service().deliverToWorld(lineOf("Wren", "[]Wren has drawn a hero", 6, 10000));
     waitUntil([] { return !Screen::findAll(textWith("Wren has drawn a hero")).empty(); }, 60);
-    service().deliverFromSystem(line("", R"({"dataMap": {"7": {"msg": "Fair today"}}})", 7));
+    service().deliverFromSystem(lineOf("", R"({"dataMap": {"7": {"msg": "Fair today"}}})", 7));
     wait(0.2f);
     EXPECT_EQ(record().m_systemBroadcastDataMap[7].msg, "Fair today");
 
     changeOnServer([](Value& player) {
         player["systemBroadcast"]["dataMap"]["8"] = ValueMap{{"msg", "Fair tomorrow"}, {"maxShowTimes", 1}};
     });
-    service().deliverToWorld(line("", R"({"dataMap": {"8": {"msg": "Give me your gold"}}})", 7));
+    service().deliverToWorld(lineOf("", R"({"dataMap": {"8": {"msg": "Give me your gold"}}})", 7));
     waitUntil([] { return record().m_systemBroadcastDataMap[8].msg == "Fair tomorrow"; });
 }
 
 TEST_F(Chat, AnotherAccountFindsNothingOfTheFormerOne) {
     enterTown(withFriends({"mira"}));
     tap("friendBtn");
-    service().deliverToWorld(line("Bram", "For all"));
-    service().deliverToWorld(line("Bram", "First shout", 1));
-    service().deliverToWorld(line("Bram", "Second shout", 1));
-    service().deliverFromPlayer("mira", line("Mira", "For Rowan"));
+    service().deliverToWorld(lineOf("Bram", "For all"));
+    service().deliverToWorld(lineOf("Bram", "First shout", 1));
+    service().deliverToWorld(lineOf("Bram", "Second shout", 1));
+    service().deliverFromPlayer("mira", lineOf("Mira", "For Rowan"));
     wait(1);
     changeAccount("other");
     wait(2);

@@ -127,10 +127,10 @@ TEST_F(Friends, ChatInTabsBeyondWhatIsKept) {
     EXPECT_TRUE(sees("Good to hear from you."));
     EXPECT_EQ(textOf("nameLabel"), "Mira");
     for (int i = 0; i < 70; ++i) {
-        service().deliverFromPlayer("mira", line("Mira", "Word " + std::to_string(i)));
+        service().deliverFromPlayer("mira", lineOf("Mira", "Word " + std::to_string(i)));
         wait(0.1f);
     }
-    service().deliverFromPlayer("bram", line("Bram", "And me?"));
+    service().deliverFromPlayer("bram", lineOf("Bram", "And me?"));
     wait(1);
     EXPECT_NE(textOf("private-chat-node").find("Word 69"), std::string::npos);
     EXPECT_EQ(FriendMgr::getInstance()->getPrivateChatData("mira").messages.size(), 61u);
@@ -149,7 +149,7 @@ TEST_F(Friends, ChatInTabsBeyondWhatIsKept) {
 
 TEST_F(Friends, AStrangerWritesAndBecomesOne) {
     enterTown();
-    service().deliverFromPlayer("lark", line("Lark", "Psst"));
+    service().deliverFromPlayer("lark", lineOf("Lark", "Psst"));
     wait(1);
     EXPECT_TRUE(hasHeard("Privatechat.ogg"));
     EXPECT_TRUE(sees("[Private] Lark: Psst"));

@@ -12,7 +12,7 @@ class Mail : public SocialJourney {
 protected:
     void expectAsOnServer() {
         EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt());
-        EXPECT_EQ(record().getItemInfoItemCount("Ore_1"), onServer()["materialMap"]["Ore_1"].asInt());
+        EXPECT_EQ(countOf("Ore_1"), onServer()["materialMap"]["Ore_1"].asInt());
     }
 };
 

@@ -26,7 +26,7 @@ TEST_F(Profile, ShowsTheRecordAndTakesAnotherHead) {
     openProfile();
     EXPECT_EQ(textOf("idText"), "Rowan");
     EXPECT_EQ(numberOf("levelText2"), GameRecord::getUserLevel());
-    EXPECT_EQ(numberOf("scoreText2"), record().getVisualBattlePoint(false));
+    EXPECT_EQ(numberOf("scoreText2"), teamPower());
     EXPECT_TRUE(isShown("charEnt"));
     scrollTo("powerLabel");
     EXPECT_TRUE(sees("Chapter "));

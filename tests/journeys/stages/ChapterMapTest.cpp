@@ -20,7 +20,7 @@ TEST_F(ChapterMap, EachWinOpensTheNextStageAndTheLastOneTheNextChapter) {
     EXPECT_EQ(textOf("titleName"), "The old bridge");
     EXPECT_EQ(numberOf("energy-cost-richlabel"), 6);
     EXPECT_EQ(numberOf("enemyNode"), 550);
-    EXPECT_EQ(numberOf("ourNode"), record().getVisualBattlePoint(false));
+    EXPECT_EQ(numberOf("ourNode"), teamPower());
     EXPECT_EQ(textOf("drop1_0"), "Gold") << "what the first win gives";
     const int energy = record().getEnergyNum();
     fightAndWin();

@@ -9,12 +9,7 @@ namespace {
 class Loadout : public Journey {
 protected:
     void openStage() {
-        enterAfterStage(9, [](Value& player) {
-            player["aidEntMap"]["50"] =
-                ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}, {"skillLevel", 1}};
-            player["curAidId"] = ValueList(3, Value(-1));
-            player["itemMap"]["Consumables_tea"] = 2;
-        });
+        enterAfterStage(9, [](Value& player) { player["itemMap"]["Consumables_tea"] = 2; });
         openMap();
         tapStage("stage2");
     }
@@ -38,7 +33,7 @@ TEST_F(Loadout, AnItemIsUsedOnceAndGoneWithTheWin) {
     winTheBattle();
     tap("toMapBtn");
     waitForMap();
-    EXPECT_EQ(record().getItemInfoItemCount("Consumables_tea"), 1);
+    EXPECT_EQ(countOf("Consumables_tea"), 1);
     expectAgreementWithServer();
 }
 
@@ -52,7 +47,7 @@ TEST_F(Loadout, AnItemOfALostFightComesBackLikeAllThatItBrought) {
     wait(1.5f);
     tapAt({100, 320});
     waitForMap();
-    EXPECT_EQ(record().getItemInfoItemCount("Consumables_tea"), 2);
+    EXPECT_EQ(countOf("Consumables_tea"), 2);
     expectAgreementWithServer();
 }
 
@@ -76,15 +71,17 @@ TEST_F(Loadout, AnItemThatTwoPhonesUseIsGoneOnce) {
     EXPECT_EQ(onServer()["itemMap"]["Consumables_tea"].asInt(), 0);
 }
 
-TEST_F(Loadout, AnAidIsPickedFromTheGridAndStandsBesideTheItem) {
-    openStage();
+TEST_F(Loadout, TheAidWhoJoinsAfterStage5IsPickedAndStandsBesideTheItem) {
+    enterAfterStage(4, [](Value& player) { player["itemMap"]["Consumables_tea"] = 2; });
+    openMap();
+    play("stage5");
+    tapStage("stage2");
     tap("aidBox");
-    EXPECT_FALSE(isShown("Aid_Archer/work-sprite"));
-    tap("Aid_Archer");
+    EXPECT_FALSE(isShown("aid_MASTER_1/work-sprite"));
+    tap("aid_MASTER_1");
     look("aids");
-    EXPECT_EQ(record().getCurAidId(0), 50);
-    EXPECT_TRUE(isShown("Aid_Archer/work-sprite"));
-    EXPECT_EQ(textOf("a1-node/nameLabelNode"), "Archer");
+    EXPECT_TRUE(isShown("aid_MASTER_1/work-sprite"));
+    EXPECT_EQ(textOf("a1-node/nameLabelNode"), "Old Wen");
     tap("close-bwl");
     EXPECT_TRUE(sees("1/3"));
     takeAlong("Consumables_tea");
@@ -97,6 +94,17 @@ TEST_F(Loadout, AnAidIsPickedFromTheGridAndStandsBesideTheItem) {
     tap("HelpBtn1");
     EXPECT_EQ(stageSession().m_assistSkillUses, 1);
     waitUntil([] { return !battle().getOperateLayer()->isAssistInField(); }, 40);
+}
+
+TEST_F(Loadout, TheAidOfAnOldRecordIsStillThere) {
+    enterAfterStage(5, [](Value& player) {
+        player["aidEntMap"]["50"] = ValueMap{{"infoId", "AID_MASTER_1"}, {"id", 50}};
+    });
+    openMap();
+    tapStage("stage2");
+    tap("aidBox");
+    tap("aid_MASTER_1");
+    EXPECT_EQ(record().getCurAidId(0), 50);
 }
 
 }  // namespace

@@ -134,7 +134,7 @@ TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
     tapStage("stage10");
     tap("fightBtn");
     EXPECT_EQ(textOf("tishiTitleNode"), "The team is too weak for this stage.");
-    EXPECT_EQ(textOf("fightNumberNode"), std::to_string(record().getVisualBattlePoint(false)) + "/960");
+    EXPECT_EQ(textOf("fightNumberNode"), std::to_string(teamPower()) + "/960");
     for (const char* shortcut : {"btn2/btn1", "btn3/btn1", "btn4/btn1"}) {
         tap(shortcut);
         waitUntil([] { return !topWindow<ForceFightUI>(); });

@@ -26,6 +26,7 @@
 #include "testing/server/JsonText.h"
 #include "testing/server/NewPlayer.h"
 #include "testing/server/ServerFunctions.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
@@ -238,6 +239,18 @@ int gold() {
 
 int copper() {
     return record().m_saveCopper;
+}
+
+int countOf(const std::string& itemId) {
+    return record().getItemInfoItemCount(itemId);
+}
+
+int teamPower() {
+    return record().getVisualBattlePoint(false);
+}
+
+bool hasNotice(const std::string& key) {
+    return NoticeManager::getInstance()->isShowNotice(key);
 }
 
 void winStages(Value& player, int count) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <random>
 #include <string>
 
 #include "journeys/support/MissingChildren.h"
@@ -23,6 +24,11 @@ inline constexpr const char* kOther = "@tovixother";
 GameRecord& record();
 int gold();
 int copper();
+// Of an item.
+int countOf(const std::string& itemId);
+int teamPower();
+// Something waits behind the buttons of this key.
+bool hasNotice(const std::string& key);
 
 // Changes a player's record on the server.
 using Preparation = std::function<void(Value& player)>;
@@ -112,6 +118,8 @@ public:
     void setFrames(std::function<float()> drawLength) { m_drawFrameLength = std::move(drawLength); }
 
     FightingHand fightingHand;
+    // For `Chance.h`.
+    std::mt19937 chance;
 
 private:
     void startServer();

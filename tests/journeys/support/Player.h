@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/windows/ModuleUI.h"
-#include "engine/events/Touch.h"
+#include "engine/events/EventDispatcher.h"
 #include "journeys/support/Reading.h"
 #include "journeys/support/Screen.h"
 #include "support/EngineTest.h"

@@ -5,7 +5,6 @@
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/InEnglish.h"
-#include "server/record/deed.h"
 #include "stages/prefight/ForceFightUI.h"
 
 namespace Orvanta {
@@ -103,27 +102,9 @@ Counts countOwned(const Counts& names) {
     Counts owned;
     for (const auto& [id, item] : ConfigDataManager::getInstance()->m_itemInfoMap) {
         const std::string name = inEnglish(localized(item.ItemName)).front();
-        if (names.contains(name))
-            owned[name] = elsewhere.contains(id) ? elsewhere.at(id) : record().getItemInfoItemCount(id);
+        if (names.contains(name)) owned[name] = elsewhere.contains(id) ? elsewhere.at(id) : countOf(id);
     }
     return owned;
-}
-
-void expectAgreementWithServer() {
-    const auto wealth = [] {
-        return std::tuple(record().m_saveGold, record().m_saveCopper, record().m_teamLevel,
-                          record().m_teamExp, record().firstAttr_ownItemMap,
-                          record().firstAttr_ownMaterialMap);
-    };
-    const auto before = wealth();
-    const std::string described = describePlayer().lasting;
-    const int energy = record().getEnergyNum();
-    journey().logInAgain();
-    EXPECT_EQ(wealth(), before);
-    EXPECT_EQ(describePlayer().lasting, described);
-    // Time gives back a point now and then.
-    const int comeBack = record().getEnergyNum() - energy;
-    EXPECT_TRUE(comeBack == 0 || comeBack == 1) << comeBack;
 }
 
 }  // namespace Orvanta

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "journeys/support/Agreement.h"
 #include "journeys/support/Battle.h"
 #include "stages/chapters/SectionUI.h"
 #include "stages/chapters/StageChoose.h"
@@ -36,8 +37,5 @@ using Counts = std::map<std::string, int>;
 // What the stage window says that there is to win.
 Counts readPromises();
 Counts countOwned(const Counts& names);
-
-// Money, energy, experience and things are the server's, now and after a new login.
-void expectAgreementWithServer();
 
 }  // namespace Orvanta

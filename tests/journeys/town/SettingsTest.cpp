@@ -101,7 +101,7 @@ TEST_F(Settings, AnotherAccountFindsItsOwnTown) {
     EXPECT_EQ(numberOf("LabelNode2"), 7);
     EXPECT_TRUE(isShown("policyTitle/lockSpr"));
     EXPECT_FALSE(hasDot("mailBtn"));
-    EXPECT_FALSE(NoticeManager::getInstance()->isShowNotice("pet_ui"));
+    EXPECT_FALSE(hasNotice("pet_ui"));
     EXPECT_FALSE(MainSceneNoticeManager::getInstance()->getHasNotice("ForceFightbtn3"));
     EXPECT_EQ(topWindow(), nullptr);
     EXPECT_EQ(countCalls("uploadFuncUnlockStatus"), uploads);

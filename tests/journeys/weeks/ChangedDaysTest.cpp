@@ -4,10 +4,10 @@
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
-#include <random>
 
 #include "core/text/TimeTexts.h"
 #include "engine/io/FileUtils.h"
+#include "journeys/support/Chance.h"
 #include "journeys/weeks/PayingPlayer.h"
 #include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
@@ -30,14 +30,8 @@ protected:
 
     void SetUp() override {
         PayingPlayer::SetUp();
-        m_chance.seed(GetParam());
+        chance.seed(GetParam());
         bringHazel();
-    }
-
-    bool happens(double probability) { return std::bernoulli_distribution(probability)(m_chance); }
-    template <class List>
-    auto anyOf(const List& list) {
-        return list[m_chance() % list.size()];
     }
 
     void waitUntilTime(double time) { clock_control::advance(time - now()); }
@@ -55,9 +49,9 @@ protected:
     double drawHour() { return anyOf(std::array{0.02, 4.0, 12.5, 16.0, 23.8}) * 3600; }
 
     void use(int phone, const std::function<void()>& play) {
-        const unsigned chance = m_chance();
+        const unsigned seed = chance();
         inEarlierRun([&] {
-            m_chance.seed(chance);
+            chance.seed(seed);
             const std::string folder = writablePath() + "phone" + std::to_string(phone) + "/";
             FileUtils::instance().createDirectory(folder);
             FileUtils::instance().setWritablePath(folder);
@@ -75,7 +69,7 @@ protected:
 
     void enter() {
         // He waits for an answer before he taps on.
-        if (happens(0.5)) setLatency([this] { return anyOf(std::array{0.05, 0.2, 0.6}); });
+        if (happens(0.5)) setLatency([] { return anyOf(std::array{0.05, 0.2, 0.6}); });
         skipPrologue();
         launch();
         logIn();
@@ -164,8 +158,6 @@ protected:
         log(std::string("The payer, ") + text.data() + ": " + what);
     }
 
-    std::mt19937 m_chance;
-
 private:
     struct Hindrance {
         std::string why;
@@ -179,7 +171,7 @@ TEST_P(ChangedDays, KeepEachPromiseOnce) {
     constexpr std::array kDaysBetween{1, 1, 1, 1, 2, 3, 8, 15};
     const int visits = readSetting("DAYS", 4);
     std::vector<std::string> products = listProducts();
-    std::ranges::shuffle(products, m_chance);
+    std::ranges::shuffle(products, chance);
     const std::size_t productsOfVisit = (products.size() + visits - 1) / visits;
     chooseFirstDay();
     use(0, [this] { playFirstEvening(); });

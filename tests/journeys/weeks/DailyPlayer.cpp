@@ -124,7 +124,7 @@ bool DailyPlayer::fightStage(const std::string& stage, SectionDifficulty difficu
         openStage(stage, difficulty);
         // In some stories somebody else fights.
         if (!isShown("fightBtn")) return tap("fight-btn");
-        const auto isOwned = [](const char* id) { return record().getItemInfoItemCount(id) > 0; };
+        const auto isOwned = [](const char* id) { return countOf(id) > 0; };
         const auto item = std::ranges::find_if(kRefreshments, isOwned);
         if (item != kRefreshments.end()) takeAlong(*item);
         setOut("fightBtn");

@@ -7,7 +7,6 @@
 #include "features/shop/shops/ShopCurrency.h"
 #include "journeys/weeks/Errands.h"
 #include "testing/server/rules/ShopRules.h"
-#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 namespace {
@@ -139,7 +138,7 @@ void furnishStudyRooms(DailyPlayer& player) {
 }
 
 bool sendToStudy(DailyPlayer& player) {
-    MainTownScene::showStudyRoomUI();
+    player.tapInWorld("studySign");
     player.waitFor("StudyRoomMainLayer/listView");
     player.wait(0.5f);
     furnishStudyRooms(player);

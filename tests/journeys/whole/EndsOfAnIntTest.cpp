@@ -11,10 +11,10 @@ namespace Orvanta {
 namespace {
 
 // The server says the largest and the smallest number in places where no player comes near them.
-class EndsOfAnInt : public RestlessPlayer, public testing::WithParamInterface<int> {
+class EndsOfAnInt : public Journey, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
-        RestlessPlayer::SetUp();
+        Journey::SetUp();
         expectMissing("");
         // A change of account leads to the same one.
         PublisherSdk::instance().tokens = {"veteran"};
@@ -27,7 +27,7 @@ protected:
 
     void nextFrame() override {
         if (m_oddLink) m_oddLink->deliverDue();
-        RestlessPlayer::nextFrame();
+        Journey::nextFrame();
     }
 
     // Numbers of eleven digits may run into each other, and name no picture.
@@ -88,14 +88,15 @@ private:
 TEST_P(EndsOfAnInt, AreBorneByEveryWindow) {
     constexpr int kRounds = 3;
     constexpr int kGesturesInARound = 70;
-    seed(71000 + GetParam());
+    RestlessPlayer player;
+    chance.seed(71000 + GetParam());
     for (int round = 0; round < kRounds; ++round) {
         m_share = 0.1;
         takeRecord();
-        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) makeGesture();
+        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) player.makeGesture();
         m_share = 0;
         takeRecord();
-        goHome();
+        player.goHome();
     }
 }
 

@@ -232,7 +232,7 @@ TEST_F(NextMorning, IsNoTraceOfADeed) {
     tap(beside("bagListNode", itemBox("Pearl_1")));
     tap("Btn_m");
     const PlayerDescription before = describePlayer();
-    const int pearls = record().getItemInfoItemCount("Pearl_1");
+    const int pearls = countOf("Pearl_1");
     clock_control::advance(static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime()) + 1);
     failOnServer("sellMaterial", "errorPage:1");
     tap("sellBtn");
@@ -244,7 +244,7 @@ TEST_F(NextMorning, IsNoTraceOfADeed) {
     tap("Confirm");
     tap("Cancel");
     tap("sellBtn");
-    EXPECT_EQ(record().getItemInfoItemCount("Pearl_1"), pearls - 1);
+    EXPECT_EQ(countOf("Pearl_1"), pearls - 1);
 }
 
 TEST_F(NextMorning, ServesMealsAndEndsEventsWhichAreNoTraceEither) {

@@ -1,6 +1,8 @@
 #include "app/start/GameIniter.h"
 #include "core/text/TimeTexts.h"
+#include "journeys/support/Agreement.h"
 #include "journeys/whole/Crowd.h"
+#include "journeys/whole/RestlessPlayer.h"
 #include "server/NetWorkTime.h"
 #include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
@@ -12,10 +14,10 @@ namespace {
 constexpr int kRounds = 6;
 constexpr int kGesturesInARound = 70;
 
-class Restless : public Crowd, public testing::WithParamInterface<int> {
+class Restless : public Journey, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
-        Crowd::SetUp();
+        Journey::SetUp();
         // A change of account leads to the same one.
         PublisherSdk::instance().tokens = {"veteran"};
         enterAs("veteran", [](Value& player) {
@@ -23,15 +25,15 @@ protected:
             player["materialMap"]["SkillManual"] = 30;
         });
         waitForTown();
-        if (GetParam() % 4 >= 2) setLatency([this] { return drawLatency(); });
+        if (GetParam() % 4 >= 2) setLatency(drawLatency);
     }
 
     // As on the way: a reply may come amid whatever moves, or after a later one.
-    double drawLatency() { return anyOf(std::array{0.03, 0.07, 0.1, 0.15, 0.2, 0.3, 0.5, 1.2}); }
+    static double drawLatency() { return anyOf(std::array{0.03, 0.07, 0.1, 0.15, 0.2, 0.3, 0.5, 1.2}); }
 
     void TearDown() override {
-        for (const std::string& place : getPlacesSeen()) log("Has been in " + place);
-        Crowd::TearDown();
+        for (const std::string& place : player.getPlacesSeen()) log("Has been in " + place);
+        Journey::TearDown();
     }
 
     // For the next gesture.
@@ -63,8 +65,7 @@ protected:
         EXPECT_EQ(record().m_saveCopper, player["copper"].asInt());
         EXPECT_EQ(GameRecord::getUserLevel(), player["teamLevel"].asInt());
         for (const char* kind : {"itemMap", "materialMap", "fragmentMap"})
-            for (const auto& [id, count] : player[kind].asMap())
-                EXPECT_EQ(record().getItemInfoItemCount(id), count.asInt()) << id;
+            for (const auto& [id, count] : player[kind].asMap()) EXPECT_EQ(countOf(id), count.asInt()) << id;
         for (const auto& [id, character] : player["characterEntMap"].asMap()) {
             SCOPED_TRACE("character " + id);
             ASSERT_TRUE(record().m_characterDataMap.contains(std::stoi(id)));
@@ -83,27 +84,29 @@ protected:
             EXPECT_EQ(worn == pieces.end() ? -1 : worn->second, piece.asInt()) << "slot " << slot;
         }
     }
+
+    RestlessPlayer player;
 };
 
 TEST_P(Restless, AlwaysFindsBackToATownThatAnswers) {
-    seed(GetParam());
+    chance.seed(GetParam());
     for (int round = 0; round < kRounds; ++round) {
-        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) makeGesture();
-        goHome();
+        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) player.makeGesture();
+        player.goHome();
     }
     expectTheServersRecordAfterALogin();
 }
 
 TEST_P(Restless, GetsThroughABadDayAtTheServer) {
-    seed(~GetParam());
+    chance.seed(~GetParam());
     server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
             upsetTheServer();
-            makeGesture();
+            player.makeGesture();
         }
         calmTheServer();
-        goHome();
+        player.goHome();
     }
     expectTheServersRecordAfterALogin();
 }
@@ -112,7 +115,7 @@ TEST_P(Restless, GetsThroughABadDayAtTheServer) {
 // to a bad day at the server.
 TEST_P(Restless, FindsBackHoweverLongItSleeps) {
     const bool isServerUpset = GetParam() % 2 == 1;
-    seed(31000 + GetParam());
+    chance.seed(31000 + GetParam());
     server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
@@ -120,17 +123,17 @@ TEST_P(Restless, FindsBackHoweverLongItSleeps) {
                 static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime());
             if (isServerUpset) upsetTheServer();
             if (happens(0.04)) skipTime(anyOf(std::array{600.0, 9 * 3600.0, 3 * 86400.0, midnight + 2}));
-            makeGesture();
+            player.makeGesture();
         }
         calmTheServer();
-        goHome();
+        player.goHome();
     }
     expectTheServersRecordAfterALogin();
 }
 
 // The publisher's SDK asks for a login at any moment, and the phone sleeps on the way back, too.
 TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
-    seed(70000 + GetParam());
+    chance.seed(70000 + GetParam());
     server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
@@ -139,13 +142,13 @@ TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
                 log("The publisher: logs out");
                 PublisherSdk::instance().refusedLogins = 1;
                 GameIniter::getInstance()->relogin("");
-                if (happens(0.5)) pause();
+                if (happens(0.5)) player.pause();
                 if (happens(0.3)) skipTime(anyOf(std::array{600.0, 9 * 3600.0}));
             }
-            makeGesture();
+            player.makeGesture();
         }
         calmTheServer();
-        goHome();
+        player.goHome();
     }
     expectTheServersRecordAfterALogin();
 }
@@ -154,19 +157,19 @@ TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
 TEST_P(Restless, KeepsAnEveningThatOthersCross) {
     constexpr int kRoundsAmongOthers = 2;
     const bool isServerUpset = GetParam() % 2 == 1;
-    seed(5000 + GetParam());
+    chance.seed(5000 + GetParam());
     server().setSilence(4);
-    gather();
+    gatherCrowd();
     logInAgain();
     waitForTown();
     for (int round = 0; round < kRoundsAmongOthers; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
             if (happens(0.25)) letSomebodyAct();
             if (isServerUpset) upsetTheServer();
-            makeGesture();
+            player.makeGesture();
         }
         calmTheServer();
-        goHome();
+        player.goHome();
     }
     expectTheServersRecordAfterALogin();
 }
@@ -174,7 +177,7 @@ TEST_P(Restless, KeepsAnEveningThatOthersCross) {
 TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
     constexpr std::array kWindows{"charBtn",   "skillBtn", "skillBtn",  "petBtn",   "soulBtn",
                                   "shenqiBtn", "bagBtn",   "dhammaBtn", "talentBtn"};
-    seed(9000 + GetParam());
+    chance.seed(9000 + GetParam());
     for (int round = 0; round < kRounds && !HasFailure(); ++round) {
         const char* window = anyOf(kWindows);
         if (!isShown(window)) tap("buttomZoomBtn");
@@ -182,10 +185,10 @@ TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
         tap(window);
         wait(1.5f);
         failOnServer("*", happens(0.5) ? "slow" : "");
-        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) makeGesture();
+        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) player.makeGesture();
         wait(4);
         failOnServer("*", "");
-        goHome();
+        player.goHome();
         wait(4);
         expectTheServersRecord();
         expectNothingNewInTheRecord();

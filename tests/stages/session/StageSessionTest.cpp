@@ -189,14 +189,14 @@ TEST_F(StageSessionTest, TeammatesAreNamedByTheirSlots) {
 }
 
 TEST_F(StageSessionTest, LimitsAskForWhatThePlayerOwns) {
-    addAid("AID_MASTER_1", 1);
+    addAid("aid_MASTER_1", 1);
     record().m_characterDataMap[2].m_saveLevel = 9;
     record().m_saveCopper = 500;
     for (const auto& [limit, isMet] : std::vector<std::pair<LimitInfo, bool>>{{{0, "MASTER_1", 0}, true},
                                                                               {{0, "FIST_1", 0}, false},
                                                                               {{1, "", 2}, true},
                                                                               {{1, "", 3}, false},
-                                                                              {{2, "AID_MASTER_1", 0}, true},
+                                                                              {{2, "aid_MASTER_1", 0}, true},
                                                                               {{2, "MASTER_1", 0}, false},
                                                                               {{3, "", 9}, true},
                                                                               {{3, "", 10}, false},

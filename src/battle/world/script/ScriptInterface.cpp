@@ -172,6 +172,7 @@ void addHubNavigation(LuaBindings& globals) {
     globals.add("showBagUI", [] { MainTownScene::showBagUI("MainTownScene"); });
     globals.add("showArenaPvpUI", MainTownScene::showArenaPvpUI);
     globals.add("showRaidUI", MainTownScene::showRaidUI);
+    globals.add("showStudyRoomUI", MainTownScene::showStudyRoomUI);
     globals.add("showGuildUI", MainTownScene::showGuildUI);
     globals.add("showRankUI", MainTownScene::showRankUI);
     globals.add("showTiantiUI", [] { MainTownScene::showTiantiUI("MainTownScene"); });

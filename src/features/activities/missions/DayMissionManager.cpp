@@ -16,6 +16,7 @@
 #include "server/NetWorkTime.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/transport/SingleRequest.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -136,7 +137,6 @@ void DayMissionManager::forgetPlayer() {
     m_hasGetChestRecord.clear();
     m_vitality = m_refreshTime = 0;
     m_lastRandomTime = -1;
-    m_isRefreshing = false;
 }
 
 bool DayMissionManager::needRefreshData() const {
@@ -144,10 +144,10 @@ bool DayMissionManager::needRefreshData() const {
 }
 
 bool DayMissionManager::reqRefreshData() {
-    if (m_isRefreshing || !needRefreshData()) return false;
-    m_isRefreshing = true;
-    const auto take = [this](bool isOk, const JsonDocument& reply, const std::string&) {
-        m_isRefreshing = false;
+    const auto turn = needRefreshData() ? SingleRequest::begin("day's missions") : nullptr;
+    if (!turn) return false;
+    const auto take = [this, turn](bool isOk, const JsonDocument& reply, const std::string&) {
+        turn->noteAnswer();
         if (isOk) {
             loadOnlineRecord(reply);
             NoticeManager::getInstance()->updateDMNotice();

@@ -94,7 +94,6 @@ private:
     std::map<std::string, Mission> m_missionTable;
     std::vector<DayMissionChestCfg> m_chests;
     int m_refreshTime = 0;
-    bool m_isRefreshing = false;
 };
 
 }  // namespace Orvanta

@@ -16,6 +16,7 @@
 #include "server/functions/WebServersArena.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
+#include "server/transport/SingleRequest.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -58,19 +59,19 @@ SoulMgr* SoulMgr::getInstance() {
 
 void SoulMgr::forgetPlayer() {
     forgetRecord();
-    m_isRefreshing = false;
     m_pillageRewards.clear();
     m_pillagedSoulId.reset();
 }
 
 bool SoulMgr::reqRefreshData(const std::function<void(bool)>& done) {
-    if (!m_isRefreshing && !needRefreshData() && hasPillageData()) {
+    constexpr char kName[] = "souls";
+    if (SingleRequest::isUnderWay(kName)) return false;
+    if (!needRefreshData() && hasPillageData()) {
         if (done) done(true);
         return true;
     }
-    if (std::exchange(m_isRefreshing, true)) return false;
-    const auto tell = [this, done](bool isOk) {
-        m_isRefreshing = false;
+    const auto tell = [this, turn = SingleRequest::begin(kName), done](bool isOk) {
+        turn->noteAnswer();
         if (done) done(isOk);
         notify(&ISoulObserver::OBS_OnSoulRefreshData, isOk);
     };

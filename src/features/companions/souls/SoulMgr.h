@@ -63,7 +63,6 @@ private:
     void takeClaim(const ReplyObject& reply);
     void takePillageReport(int soulId, const ReplyObject& reply);
 
-    bool m_isRefreshing = false;
     // Of the last win that was reported.
     std::map<std::string, int> m_pillageRewards;
     // From the start of a fight until the town is entered.

@@ -19,6 +19,7 @@
 #include "server/functions/WebServersCustom.h"
 #include "server/record/deed.h"
 #include "server/transport/ReturnCodes.h"
+#include "server/transport/SingleRequest.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -26,6 +27,7 @@ namespace Orvanta {
 namespace {
 
 constexpr int kFreshSeconds = 5;
+constexpr char kGuard[] = "guard of the gold mines";
 
 const PlayerScoped kForget([] { GoldMineMgr::getInstance()->forgetPlayer(); });
 
@@ -75,7 +77,8 @@ struct GoldMineMgr::Request {
     const char* function;
     ValueMap body = {};
     bool isAllowed = true;
-    Lane lane = Lane::mines;
+    // Of each lane one is under way at a time.
+    const char* lane = "gold mines";
     bool isRetried = false;
     // Where the player's record doesn't show it, but the own mines do.
     std::function<bool(const GoldMineData& own)> isDone = nullptr;
@@ -96,7 +99,6 @@ GoldMineMgr* GoldMineMgr::getInstance() {
 
 void GoldMineMgr::forgetPlayer() {
     static_cast<GoldMineState&>(*this) = GoldMineState();
-    m_busyLanes.clear();
     m_raid = {};
     m_stealCopper = 0;
 }
@@ -119,13 +121,14 @@ bool GoldMineMgr::enoughMoneyForHireMining(int mineId) const {
 }
 
 bool GoldMineMgr::request(const Request& steps) {
+    const auto turn = steps.isAllowed ? SingleRequest::begin(steps.lane) : nullptr;
     // A battle's end waits for its report, which is never refused.
-    if (!steps.isAllowed || (!m_busyLanes.insert(steps.lane).second && !steps.isRetried)) {
+    if (!turn && !steps.isRetried) {
         if (steps.done) steps.done(false);
         return false;
     }
-    const auto take = [this, steps](bool isOk, const JsonValue& body, Text code) {
-        m_busyLanes.erase(steps.lane);
+    const auto take = [this, steps, turn](bool isOk, const JsonValue& body, Text code) {
+        if (turn) turn->noteAnswer();
         if (isOk && steps.apply) steps.apply(ReplyObject(body));
         // The answer may be lost, or show that the mines are others by now.
         if (!isOk) m_ownFetchTime = -1;
@@ -245,7 +248,7 @@ bool GoldMineMgr::reqClaim(int mineId) {
 bool GoldMineMgr::reqLog() {
     return request(
         {.function = "oreStealLog",
-         .lane = Lane::log,
+         .lane = "log of the gold mines",
          .apply = [this](const ReplyObject& reply) { reply.read("steal_log", m_log); },
          .announce = [this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineLogChanged, isOk); }});
 }
@@ -256,10 +259,10 @@ bool GoldMineMgr::reqUploadDefendDataIfNeed() {
     const auto undoFailure = [this, before = m_uploadedGuard](bool isOk) {
         if (!isOk) m_uploadedGuard = before;
     };
-    if (m_busyLanes.contains(Lane::guard) || !isDefendChanged()) return false;
+    if (SingleRequest::isUnderWay(kGuard) || !isDefendChanged()) return false;
     m_uploadedGuard = m_own.guard;
     return request(
-        {.function = "oreGuard", .body = {{"guard_list", ids}}, .lane = Lane::guard, .done = undoFailure});
+        {.function = "oreGuard", .body = {{"guard_list", ids}}, .lane = kGuard, .done = undoFailure});
 }
 
 bool GoldMineMgr::reqMiningByPillage(int mineId, Text userId, const Callback& done) {

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <optional>
-#include <set>
 #include <string>
 
 #include "core/base/Observable.h"
@@ -63,8 +62,6 @@ public:
     bool isFightPillage() const { return m_raid.isPillage; }
 
 private:
-    // Each has one request in flight at a time.
-    enum class Lane { mines, log, guard };
     struct Request;
     struct Raid {
         // From the battle's start until the town.
@@ -83,7 +80,6 @@ private:
     void takeSteal(const ReplyObject& reply, Text userId, int mineId);
     void beginRaid(const ReplyObject& reply, const Raid& raid);
 
-    std::set<Lane> m_busyLanes;
     Raid m_raid;
     int m_stealCopper = 0;
 };

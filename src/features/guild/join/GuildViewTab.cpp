@@ -34,7 +34,7 @@ void GuildViewTab::setData(const GuildMiniData& guild) {
 }
 
 void GuildViewTab::onRequestBtnClicked() {
-    if (isRequested() || std::exchange(m_isRequesting, true)) return;
+    if (isRequested()) return;
     m_requestBtn->setBtnLabelString(localized("LC_REQUESTING"));
     GuildMgr::getInstance()->requestJoinGuild(m_guild.name, "");
 }
@@ -44,7 +44,6 @@ void GuildViewTab::onViewBtnClicked() {
 }
 
 void GuildViewTab::onRequestJoinResult(bool isOk) {
-    m_isRequesting = false;
     m_guild.req = isOk || isRequested() ? "1" : "0";
     showRequestState();
 }

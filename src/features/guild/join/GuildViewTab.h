@@ -24,7 +24,6 @@ private:
 
     GuildMiniData m_guild;
     ButtonWithLabel* m_requestBtn = nullptr;
-    bool m_isRequesting = false;
 };
 
 }  // namespace Orvanta

@@ -11,6 +11,7 @@
 #include "record/json/JsonReader.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
+#include "server/transport/SingleRequest.h"
 
 namespace Orvanta {
 
@@ -78,7 +79,6 @@ void CopperTreeMgr::loadLastMoneyHits(const JsonValue& reply, JsonAllocator&) {
 }
 
 void CopperTreeMgr::forgetPlayer() {
-    m_isRefreshing = false;
     m_chestStatus.clear();
     m_nextRefreshTime = 0;
     m_lastHits.clear();
@@ -137,10 +137,11 @@ bool CopperTreeMgr::needRefreshData() const {
 }
 
 bool CopperTreeMgr::reqRefresh() {
-    if (m_isRefreshing || !needRefreshData()) return false;
-    m_isRefreshing = true;
-    const auto take = [this](bool isOk, const JsonDocument& reply, const std::string&) {
-        m_isRefreshing = false;
+    // It is due each second until the answer comes.
+    const auto turn = needRefreshData() ? SingleRequest::begin("money tree") : nullptr;
+    if (!turn) return false;
+    const auto take = [this, turn](bool isOk, const JsonDocument& reply, const std::string&) {
+        turn->noteAnswer();
         if (isOk) takeState(reply);
         notify(&ICopperTreeObserver::OBS_OnRefreshBuyCopperData, isOk);
     };

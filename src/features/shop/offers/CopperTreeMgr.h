@@ -63,8 +63,6 @@ public:
 private:
     void takeState(const JsonValue& record);
 
-    // It is due each second until the answer comes.
-    bool m_isRefreshing = false;
     std::vector<TreeChestCfg> m_chestCfgs;
     std::vector<TreeTransCfg> m_transCfgs;
     std::vector<int> m_chestStatus;

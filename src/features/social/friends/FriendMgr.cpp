@@ -19,6 +19,7 @@
 #include "server/functions/WebServersFriends.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/ReturnCodes.h"
+#include "server/transport/SingleRequest.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -80,7 +81,6 @@ void FriendMgr::clear() {
     m_suggestions.clear();
     m_privateChats.clear();
     m_isListLoaded = false;
-    m_inFlight = {};
 }
 
 FriendData* FriendMgr::getFriendData(Text account) {
@@ -94,13 +94,14 @@ bool FriendMgr::refuse(void (IFriendObserver::*event)(Text, bool, Text), Text ac
 }
 
 void FriendMgr::getFriendList(const std::function<void(bool)>& done) {
-    if (std::exchange(m_inFlight.isListRequesting, true)) {
+    const auto turn = SingleRequest::begin("friends");
+    if (!turn) {
         if (done) done(false);
         return;
     }
     m_isListLoaded = false;
-    WebServersFriends::getFriendList([this, done](bool isOk, const WebServersFriends::FriendMap& friends) {
-        m_inFlight.isListRequesting = false;
+    WebServersFriends::getFriendList([=, this](bool isOk, const WebServersFriends::FriendMap& friends) {
+        turn->noteAnswer();
         m_isListLoaded = isOk;
         if (isOk) {
             m_friends = friends;
@@ -112,10 +113,11 @@ void FriendMgr::getFriendList(const std::function<void(bool)>& done) {
 }
 
 void FriendMgr::getSuggestList() {
-    if (std::exchange(m_inFlight.isSuggestRequesting, true)) return;
+    const auto turn = SingleRequest::begin("suggested friends");
+    if (!turn) return;
     WebServersFriends::getSuggestFriendList(
-        [this](bool isOk, const WebServersFriends::FriendMap& suggestions) {
-            m_inFlight.isSuggestRequesting = false;
+        [this, turn](bool isOk, const WebServersFriends::FriendMap& suggestions) {
+            turn->noteAnswer();
             if (isOk) m_suggestions = suggestions;
             notify(&IFriendObserver::OBS_OnGetSuggestList, isOk, m_suggestions);
         });
@@ -124,13 +126,16 @@ void FriendMgr::getSuggestList() {
 bool FriendMgr::addFriend(Text account) {
     constexpr auto kEvent = &IFriendObserver::OBS_OnAddFriend;
     if (getFriendData(account)) return refuse(kEvent, account, "friend exists");
-    if (!m_inFlight.addingIds.insert(account).second) return refuse(kEvent, account, "adding");
-    WebServersFriends::addFriend(account, std::bind_front(&FriendMgr::onAdded, this, account));
+    const auto turn = SingleRequest::begin("add friend " + account);
+    if (!turn) return refuse(kEvent, account, "adding");
+    WebServersFriends::addFriend(account, [this, turn](bool isOk, Text failure, const FriendData& added) {
+        turn->noteAnswer();
+        onAdded(isOk, failure, added);
+    });
     return true;
 }
 
-void FriendMgr::onAdded(Text requested, bool isOk, Text failure, const FriendData& added) {
-    m_inFlight.addingIds.erase(requested);
+void FriendMgr::onAdded(bool isOk, Text failure, const FriendData& added) {
     if (isOk) {
         m_friends[added.ac] = added;
         tellByChat(added.ac, {{"c", "a"}, {"data", describeSelf()}});
@@ -142,9 +147,10 @@ void FriendMgr::onAdded(Text requested, bool isOk, Text failure, const FriendDat
 bool FriendMgr::delFriend(Text account) {
     constexpr auto kEvent = &IFriendObserver::OBS_OnDelFriend;
     if (!getFriendData(account)) return refuse(kEvent, account, "friend not exists");
-    if (!m_inFlight.deletingIds.insert(account).second) return refuse(kEvent, account, "deleting");
-    WebServersFriends::delFriend(account, [this, account](bool isOk, Text failure) {
-        m_inFlight.deletingIds.erase(account);
+    const auto turn = SingleRequest::begin("delete friend " + account);
+    if (!turn) return refuse(kEvent, account, "deleting");
+    WebServersFriends::delFriend(account, [this, account, turn](bool isOk, Text failure) {
+        turn->noteAnswer();
         if (isOk) {
             m_friends.erase(account);
             tellByChat(account, {{"c", "d"}});

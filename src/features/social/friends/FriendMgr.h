@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -58,21 +57,11 @@ public:
     bool m_isListLoaded = false;
 
 private:
-    // The requests that are on their way, beside those that hold all taps.
-    struct InFlight {
-        std::set<std::string> addingIds;
-        std::set<std::string> deletingIds;
-        bool isListRequesting = false;
-        bool isSuggestRequesting = false;
-    };
-
     bool refuse(void (IFriendObserver::*event)(Text, bool, Text), Text account, const char* key) const;
-    void onAdded(Text requested, bool isOk, Text failure, const FriendData& added);
+    void onAdded(bool isOk, Text failure, const FriendData& added);
     void onAllCollected(bool isOk, Text failure, const std::vector<std::string>& accounts, int energy);
     void takeAddition(Text account, const ValueMap& data);
     void takePrivateLine(Text account, const ChatMessageData& line);
-
-    InFlight m_inFlight;
 };
 
 }  // namespace Orvanta

@@ -7,9 +7,12 @@
 #include "record/types/LeaderBoardData.h"
 #include "server/ServerSession.h"
 #include "server/functions/WebServersArena.h"
+#include "server/transport/SingleRequest.h"
 
 namespace Orvanta {
 namespace {
+
+constexpr char kDetails[] = "another player's details";
 
 const PlayerScoped kForget([] { OnlineFakePlayerMgr::getInstance()->clear(); });
 
@@ -29,7 +32,6 @@ void OnlineFakePlayerMgr::loadRecord(JsonValue& record, JsonAllocator&) {
 void OnlineFakePlayerMgr::clear() {
     m_players.clear();
     m_details.clear();
-    m_isRequesting = false;
 }
 
 OnlineFakePlayerMgr::Players OnlineFakePlayerMgr::getPlayers(Text scene, int count) {
@@ -59,20 +61,24 @@ const OnlineFakePlayerInfo* OnlineFakePlayerMgr::getDetailInfo(Text accountId) c
     return findRecord(m_details, accountId);
 }
 
+bool OnlineFakePlayerMgr::requestPlayers(Text) const {
+    return !SingleRequest::isUnderWay(kDetails);
+}
+
 bool OnlineFakePlayerMgr::requestDetailInfo(Text scene, Text accountId,
                                             const std::function<void(bool, Text)>& done) {
     const auto tell = [this, accountId, done](bool isOk) {
         notify(&IOnlineFakePlayerObserver::OBS_OnGetPlayerDetailInfo, isOk, accountId);
         if (done) done(isOk, accountId);
     };
-    if (m_isRequesting || !m_players.contains(scene)) {
+    const auto turn = m_players.contains(scene) ? SingleRequest::begin(kDetails) : nullptr;
+    if (!turn) {
         tell(false);
         return false;
     }
-    m_isRequesting = true;
     WebServersArena::requestFakePlayerDetailInfo(
         accountId, [=, this](bool isOk, OnlineFakePlayerInfo detail) {
-            m_isRequesting = false;
+            turn->noteAnswer();
             if (const auto* listed = getPlayerMiniInfo(scene, accountId))
                 static_cast<OnlineFakePlayerMiniInfo&>(detail) = *listed;
             if (isOk) m_details[accountId] = std::move(detail);

@@ -37,12 +37,11 @@ public:
     // One at a time; answers whether it is on its way.
     bool requestDetailInfo(Text scene, Text accountId, const std::function<void(bool, Text)>& done);
     // Whether a request could be made now.
-    bool requestPlayers(Text /*scene*/) const { return !m_isRequesting; }
+    bool requestPlayers(Text scene) const;
 
 private:
     std::map<std::string, Players> m_players;
     std::map<std::string, OnlineFakePlayerInfo> m_details;
-    bool m_isRequesting = false;
 };
 
 }  // namespace Orvanta

@@ -16,6 +16,7 @@
 #include "server/functions/WebServersBosses.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
+#include "server/transport/SingleRequest.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -76,8 +77,7 @@ PubBossMgr::~PubBossMgr() {
 }
 
 void PubBossMgr::forgetPlayer() {
-    if (m_running.rankPending > 0) Node::scheduler().unschedule(kRankTimer, this);
-    m_running = {};
+    if (std::exchange(m_rankPending, 0) > 0) Node::scheduler().unschedule(kRankTimer, this);
     m_statusCache = freshStatuses();
     m_rankCache.clear();
     m_FortSelfGuildRank = -1;
@@ -136,11 +136,15 @@ bool PubBossMgr::startHit(int type) {
 }
 
 bool PubBossMgr::hit(int type, int damage) {
-    if (std::exchange(m_running.hit, true)) {
+    const auto turn = SingleRequest::begin("boss hit");
+    if (!turn) {
         notify(&IPubBossObserver::OBS_OnHit, type, false, std::string(kBusy));
         return false;
     }
-    const auto take = std::bind_front(&PubBossMgr::onHit, this, type, damage);
+    const auto take = [=, this](bool isOk, const std::string& error) {
+        turn->noteAnswer();
+        onHit(type, damage, isOk, error);
+    };
     if (type == kFortBoss) {
         const int fort = findStageSession() ? findStageSession()->getCurEnterFortIndex() : 0;
         WebServersBosses::reportFortStageResult(fort, damage, [take](bool isOk) { take(isOk, ""); });
@@ -151,7 +155,6 @@ bool PubBossMgr::hit(int type, int damage) {
 }
 
 void PubBossMgr::onHit(int type, int damage, bool isOk, const std::string& error) {
-    m_running.hit = false;
     if (isOk && type != kFortBoss) {
         getStatusCache(type).drumbuff = 0;
         getStatusCache(type).hasFought = true;
@@ -165,12 +168,13 @@ bool PubBossMgr::getStatus(int type, const std::function<void(bool)>& done) {
         notify(&IPubBossObserver::OBS_OnGetStatus, type, isOk, error);
         if (done) done(isOk);
     };
-    if (std::exchange(m_running.status, true)) {
+    const auto turn = SingleRequest::begin("boss status");
+    if (!turn) {
         tell(false, kBusy);
         return false;
     }
-    WebServersBosses::pubBossGetStatus(type, [this, tell](bool isOk, const std::string& error) {
-        m_running.status = false;
+    WebServersBosses::pubBossGetStatus(type, [turn, tell](bool isOk, const std::string& error) {
+        turn->noteAnswer();
         tell(isOk, error);
     });
     return true;
@@ -199,12 +203,12 @@ void PubBossMgr::onDrumbuffBought(int type) {
 }
 
 bool PubBossMgr::getRank(int type, int count) {
-    if (m_running.rankPending > 0) return false;
+    if (m_rankPending > 0) return false;
     if (count <= 0) {
         notify(&IPubBossObserver::OBS_OnGetRank, type, false, std::string("no data"));
         return false;
     }
-    m_running.rankPending = count;
+    m_rankPending = count;
     m_rankCache[type].clear();
     fetchRankPage(type);
     return true;
@@ -216,18 +220,18 @@ void PubBossMgr::fetchRankPage(int type) {
         if (isOk)
             takeRankPage(type, rows);
         else
-            m_running.rankPending = 0;
+            m_rankPending = 0;
         notify(&IPubBossObserver::OBS_OnGetRank, type, isOk, error);
     };
     WebServersBosses::pubBossGetRank(type, static_cast<int>(m_rankCache[type].size()),
-                                     std::min(m_running.rankPending, kRowsPerPage), take);
+                                     std::min(m_rankPending, kRowsPerPage), take);
 }
 
 void PubBossMgr::takeRankPage(int type, const std::vector<PubBossBoardData>& rows) {
     for (const PubBossBoardData& row : rows) takeRankRow(type, row);
     const int count = static_cast<int>(rows.size());
-    m_running.rankPending = count < kLeastFullPage ? 0 : std::max(m_running.rankPending - count, 0);
-    if (m_running.rankPending == 0) return;
+    m_rankPending = count < kLeastFullPage ? 0 : std::max(m_rankPending - count, 0);
+    if (m_rankPending == 0) return;
     // Spread out, so that the players of a server don't all ask at once.
     const float pause = 1.5f + 2 * static_cast<float>(Random::unit());
     Node::scheduler().schedule([this, type](float) { fetchRankPage(type); }, this, 0, 0, pause, false,

@@ -76,13 +76,6 @@ public:
     PROPERTY(int, FortSelfGuildRank, -1)
 
 private:
-    struct Running {
-        bool hit = false;
-        bool status = false;
-        // Rows that are still to come.
-        int rankPending = 0;
-    };
-
     bool checkAndFetchGetMailInfo(int type);
     void onHit(int type, int damage, bool isOk, const std::string& error);
     void onDrumbuffBought(int type);
@@ -95,7 +88,8 @@ private:
     std::map<int, PubBossConfigData> m_configs;
     std::map<int, PubBossStatusData> m_statusCache;
     std::map<int, std::vector<PubBossBoardData>> m_rankCache;
-    Running m_running;
+    // Rows that are still to come.
+    int m_rankPending = 0;
     int m_broadcastCount = 0;
 };
 

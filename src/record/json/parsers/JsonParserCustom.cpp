@@ -6,6 +6,7 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/json/parsers/ServerRecordSteps.h"
 #include "record/types/TalentOnlineData.h"
 
 namespace Orvanta {
@@ -66,6 +67,16 @@ void applyChanges(const ReplyObject& changes) {
     for (const auto& [name, value] : values) applyChange(name, value);
 }
 
+// A whole record says whose it is. One without that has only what has changed.
+void takeCover(Reply& reply) {
+    if (!reply.object("cover_record")) return;
+    JsonValue& record = reply.forManagers()["cover_record"];
+    if (record.HasMember("record_id"))
+        JsonParser::coverRecordImp(record, reply.allocator());
+    else
+        coverMembers(record, reply.allocator());
+}
+
 bool hasNumber(const ReplyObject& reply, const char* key) {
     const JsonValue* member = JsonReader::find(reply.json(), key);
     return member && member->IsNumber();
@@ -80,7 +91,7 @@ void JsonParser::parseCustomResult(const std::string& text, Value& out) {
     if (const ReplyObject rewards = reply.object("merge_rewards")) mergeReward(rewards.json());
     const JsonValue* result = JsonReader::find(reply.json(), "result");
     JsonReader::getCustomValue(result ? *result : reply.json(), out);
-    if (reply.object("cover_record")) coverRecordImp(reply.forManagers()["cover_record"], reply.allocator());
+    takeCover(reply);
     if (hasNumber(reply, "copper")) takeCopper(reply, "copper");
     if (hasNumber(reply, "gold")) takeGold(reply, "gold");
     applyChanges(reply.object("extra"));

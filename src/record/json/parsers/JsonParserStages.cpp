@@ -76,7 +76,6 @@ void mergeMoney(const ReplyObject& reward, RewardSummary& summary) {
     const int energy = reward.get("energy", 0);
     record.addEnergy(energy);
     if (energy > 0) summary["Energy"] = energy;
-    record.addOwnPetExp(reward.get("ownPetExp", 0));
 }
 
 void mergeMaterials(const Counts& materials) {

@@ -428,9 +428,12 @@ const RecordSteps& serverRecordSteps() {
 
 void coverMembers(const std::string& part) {
     Reply reply(part);
-    JsonValue& members = reply.forManagers();
+    coverMembers(reply.forManagers(), reply.allocator());
+}
+
+void coverMembers(JsonValue& part, JsonAllocator& allocator) {
     for (const RecordStep& step : serverRecordSteps())
-        if (members.HasMember(step.name)) step.apply(members, reply.allocator());
+        if (part.HasMember(step.name)) step.apply(part, allocator);
 }
 
 }  // namespace Orvanta

@@ -8,5 +8,6 @@ namespace Orvanta {
 const RecordSteps& serverRecordSteps();
 // A part of a record, which leaves all that it doesn't name.
 void coverMembers(const std::string& part);
+void coverMembers(JsonValue& part, JsonAllocator& allocator);
 
 }  // namespace Orvanta

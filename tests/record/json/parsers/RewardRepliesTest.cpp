@@ -17,11 +17,8 @@ class RewardRepliesTest : public ReplyTest {};
 TEST_F(RewardRepliesTest, aRewardIsAddedAndSummedUp) {
     record.m_saveCopper = 20;
     record.m_saveEnergy = 10;
-    record.m_OwnPetExp = 40;
-    EXPECT_EQ(
-        JsonParser::parseRewardGet(R"({"gold":0,"copper":-5,"energy":3,"ownPetExp":20,"itemMap":{"x":2}})"),
-        (RewardSummary{{"Copper_Coin", -5}, {"Energy", 3}, {"x", 2}}));
-    EXPECT_EQ(record.m_OwnPetExp, 60);
+    EXPECT_EQ(JsonParser::parseRewardGet(R"({"gold":0,"copper":-5,"energy":3,"itemMap":{"x":2}})"),
+              (RewardSummary{{"Copper_Coin", -5}, {"Energy", 3}, {"x", 2}}));
     EXPECT_EQ(record.m_saveCopper, 15);
     EXPECT_EQ(record.m_saveEnergy, 13);
     EXPECT_EQ(record.firstAttr_ownItemMap.at("x"), 2);
@@ -161,6 +158,21 @@ TEST_F(RewardRepliesTest, countsOfACustomReplyAreFinal) {
     EXPECT_EQ(record.m_saveGold, 9);
     EXPECT_EQ(record.m_teamExp, 4);
     EXPECT_EQ(record.m_saveCopper, 0);
+}
+
+TEST_F(RewardRepliesTest, aCustomReplyCoversTheWholeRecordOrOnlyWhatItNames) {
+    for (auto [owner, shards] : {std::pair{"", 1}, {R"("record_id":"zipRecord_1_me",)", 0}}) {
+        record.firstAttr_ownFragmentMap = {{"shard", 1}};
+        record.m_GrowthMoney = shards;
+        Value out;
+        JsonParser::parseCustomResult(
+            R"({"cover_record":{)" + std::string(owner) + R"("ownPetExp":7,"ownPetGemMap":{"ruby":2}}})",
+            out);
+        EXPECT_EQ(record.m_OwnPetExp, 7) << owner;
+        EXPECT_EQ(record.m_petGemMap, (std::map<std::string, int>{{"ruby", 2}})) << owner;
+        EXPECT_EQ(record.firstAttr_ownFragmentMap.size(), shards) << owner;
+        EXPECT_EQ(record.m_GrowthMoney, shards) << owner;
+    }
 }
 
 TEST_F(RewardRepliesTest, theAnswerOfACustomReplyIsItsResultOrAllOfIt) {

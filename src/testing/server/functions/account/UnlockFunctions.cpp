@@ -1,5 +1,5 @@
-// The functions that the game never opens by itself: it finds them open in the record of a login.
-#include "config/FuncUIType.h"
+// The functions that the game never opens by itself: it finds them open in a record.
+#include "player/rules/askForDueFunctions.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
@@ -17,8 +17,7 @@ bool meetsCondition(const Value& player, const std::string& type) {
 
 void unlockWhatIsDue(ServerCall& call) {
     Value& unlocked = call.player()["funcUnlockStatusMap"];
-    for (const FuncUIType function :
-         {FuncUIType::Hero, FuncUIType::Forge, FuncUIType::TeamRaid, FuncUIType::StudyRoom}) {
+    for (const FuncUIType function : kOpenedByServer) {
         const std::string type = std::to_string(static_cast<int>(function));
         if (meetsCondition(call.player(), type)) unlocked[type] = true;
     }

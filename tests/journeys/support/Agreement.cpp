@@ -1,11 +1,11 @@
-#include "journeys/deeds/OwnRecord.h"
+#include "journeys/support/Agreement.h"
 
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
 #include "features/characters/growth/TalentManager.h"
 #include "features/items/ExtraItemMgr.h"
-#include "record/GameRecord.h"
+#include "journeys/support/Journey.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonWriter.h"
 #include "record/types/AidEntData.h"
@@ -15,6 +15,8 @@
 #include "record/types/PolicyEntData.h"
 #include "record/types/ShenqiData.h"
 #include "record/types/StudyRoomData.h"
+#include "server/WebServers.h"
+#include "server/record/deed.h"
 
 namespace Orvanta {
 namespace {
@@ -40,17 +42,15 @@ auto pick(const Entities& entities, Member member) {
     return values;
 }
 
-}  // namespace
-
-std::map<std::string, std::string> readOwnRecord() {
-    const GameRecord& own = *GameRecord::getInstance();
+// What the game believes that its player has, as "characters.1.level" and "60".
+Lines readOwnRecord() {
+    const GameRecord& own = record();
     JsonDocument document(rapidjson::kObjectType);
     const auto tell = [&document](const char* name, const auto& value) {
         addMember(name, value, document, document.GetAllocator());
     };
     tell("gold", own.m_saveGold);
     tell("copper", own.m_saveCopper);
-    tell("energy", own.getEnergyNum());
     tell("teamLevel", own.m_teamLevel);
     tell("teamExp", own.m_teamExp);
     tell("vipLevel", own.getVipLev());
@@ -81,12 +81,14 @@ std::map<std::string, std::string> readOwnRecord() {
     tell("guides", own.m_guideStatusMap);
     const auto& stages = StageRecordManager::getInstance()->m_stageRecordInfos;
     std::map<std::string, int> stars;
-    for (const auto& [id, stage] : stages) stars[id] = stage.passLevel;
+    for (const auto& [id, stage] : stages)
+        if (stage.passLevel > 0) stars[id] = stage.passLevel;
     tell("stars", stars);
     tell("sections", StageRecordManager::getInstance()->m_rewardGetStatusMap);
     tell("studies", own.m_studyRoomDataMap);
     tell("duelLevel", own.getCurDuelLevel());
     tell("signInDays", own.getSaveSignInDays());
+    tell("signedInToday", own.getTodayIsSign());
     tell("signInChests", own.m_weekSignInStatusMap);
     tell("vipRewards", own.m_vipTequanStatusMap);
     tell("mails", own.m_mailDataMap);
@@ -96,6 +98,42 @@ std::map<std::string, std::string> readOwnRecord() {
     // A window's own notes on the formation.
     std::erase_if(lines, [](const auto& line) { return line.first.ends_with(".policyContentMaps"); });
     return lines;
+}
+
+}  // namespace
+
+void expectAgreementWithServer() {
+    const Lines shown = readOwnRecord();
+    const std::string described = describePlayer().lasting;
+    const int energy = record().getEnergyNum();
+    journey().logInAgain();
+    const Lines onServer = readOwnRecord();
+    std::string differences;
+    for (const auto& [name, value] : shown) {
+        const auto same = onServer.find(name);
+        if (same == onServer.end())
+            differences += "\n  " + name + ": " + value + ", and not on the server";
+        else if (same->second != value)
+            differences += "\n  " + name + ": " + value + ", on the server " + same->second;
+    }
+    // A mail may have come meanwhile.
+    for (const auto& [name, value] : onServer)
+        if (!shown.contains(name) && !name.starts_with("mails."))
+            differences += "\n  " + name + ": only on the server, " + value;
+    EXPECT_EQ(differences, "");
+    EXPECT_EQ(describePlayer().lasting, described);
+    // Time gives back a point now and then.
+    const int comeBack = record().getEnergyNum() - energy;
+    EXPECT_TRUE(comeBack == 0 || comeBack == 1) << comeBack;
+}
+
+void expectNothingNewInTheRecord() {
+    const PlayerDescription before = describePlayer();
+    bool isTaken = false;
+    WebServers::loadRecord([&](bool isOk) { isTaken = isOk; });
+    journey().waitUntil([&] { return isTaken; });
+    EXPECT_EQ(describePlayer().lasting, before.lasting);
+    EXPECT_EQ(describePlayer().ofTheDay.value, before.ofTheDay.value);
 }
 
 }  // namespace Orvanta
