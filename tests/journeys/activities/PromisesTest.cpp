@@ -144,7 +144,7 @@ TEST_F(Promises, WhoBuysAgainOnTheLastDayGetsTheDaysGiftOnce) {
         int giftsAgain;
     };
     for (const Offer& offer : {Offer{"weekCard", 7, [this] { tap("mothCardBtn"); }, 1, 0},
-                               {"4", 30, [this] { chooseEvent("monthCard"); }, 2, 1}}) {
+                               {"4", 30, [] { chooseEvent("monthCard"); }, 2, 1}}) {
         const auto countGifts = [&] {
             offer.open();
             wait(0.5f);

@@ -241,7 +241,7 @@ TEST_F(SignIn, TheEndOfTheMonthLeavesTheVipGiftsToBeClaimed) {
     tap(beside("40", "lingquBtn"));
     waitUntil([] { return record().getVipLev() == 2; });
     EXPECT_EQ(record().m_saveGold, gold + 100 + 20 + 40);
-    expectKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(SignIn, GiftRowsRaiseTheVipLevel) {
