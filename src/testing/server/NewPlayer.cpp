@@ -43,7 +43,7 @@ constexpr char kBeginning[] = R"({
         "2": {"id": "2", "title": "Supplies", "sendBy": "The smith", "startTime": "Today", "mailType": 1,
               "desc": "Ore never goes amiss.", "reward": "Ore_1:5"},
         "3": {"id": "3", "title": "Welcome", "sendBy": "The mayor", "startTime": "Today",
-              "desc": "The river town is glad to have you."}}
+              "desc": "The river town is glad to have you. There is a gift for you, too: type WELCOME into Gift Code, among the events."}}
 })";
 
 // The files of the folder in "stand-in/players" whose name is the account's at the publisher. An

@@ -18,7 +18,7 @@ public:
     ServerCall(ServerAccounts& accounts, std::string sessionId, std::string address);
 
     std::string function;
-    // The caller's "gold", "copper" and "itemMap" as the call found them, and the money granted since: what
+    // The caller's "gold", "copper" and "itemMap" as the call found them, and what was granted since: what
     // is missing afterwards was spent. None until the call has touched the record.
     Value wealthBefore;
     // What the game sent and what it will get.

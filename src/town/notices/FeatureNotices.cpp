@@ -145,8 +145,9 @@ void feature_notices::updateFirstCash(NoticeRegistry& dots) {
         return std::ranges::any_of(page.task, waits);
     };
     dots.switchNotice("firstCash", anyValue(record.m_firstChargeDataMap, waits));
-    dots.switchNotice("carnivalBtn",
-                      anyValue(record.m_carnivalInfoDataMap, hasTask) || record.getCanGetCarnivalReward());
+    dots.switchNotice("carnivalBtn", anyValue(record.m_carnivalInfoDataMap, hasTask) ||
+                                         waits(record.m_carnivalFinalRewardData) ||
+                                         record.getCanGetCarnivalReward());
 }
 
 void feature_notices::updateTitles(NoticeRegistry& dots) {

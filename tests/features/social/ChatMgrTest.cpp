@@ -157,6 +157,13 @@ TEST_F(ChatMgrTest, ATableInTheWorldMakesTheRecordOldEveryTenMinutesAtMost) {
     EXPECT_FALSE(isOld());
     step(20, 1);
     EXPECT_TRUE(isOld());
+
+    // The next login brings the record.
+    RecordWatch::deleteInstance();
+    hear(R"({"t": 7, "m": "{}"})");
+    chat.resetLoginState();
+    step(620, 1);
+    EXPECT_FALSE(isOld());
 }
 
 }  // namespace

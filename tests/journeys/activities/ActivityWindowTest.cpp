@@ -71,6 +71,10 @@ TEST_F(ActivityWindow, ServesEachMealOnce) {
 
 TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
     enterDuring({"redeem", "welcome", "chatGroup"});
+    tap("mailBtn");
+    tap("Welcome");
+    EXPECT_TRUE(sees("type WELCOME into Gift Code"));
+    closeWindow();
     const int before = gold();
     chooseEvent("redeem");
     tap("duihuanButton");
@@ -91,13 +95,17 @@ TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
     EXPECT_EQ(gold(), before + 150);
     EXPECT_FALSE(hasDot("welcome"));
 
+    chooseEvent("chatGroup");
+    tap("add-btn");
+    look("no group");
+    EXPECT_TRUE(sees("There is no chat group on this device"));
+    wait(3);
     std::string joined;
     JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "joinQQGroup", "(Ljava/lang/String;)V",
                                        [&](const JavaArguments& given) {
                                            joined = std::get<std::string>(given[0]);
                                            return JavaResult();
                                        });
-    chooseEvent("chatGroup");
     tap("add-btn");
     EXPECT_EQ(joined, "rivertown");
     expectAllKept();

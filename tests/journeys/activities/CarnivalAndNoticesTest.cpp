@@ -53,6 +53,31 @@ TEST_F(Carnival, PaysForTasksOfOpenGroupsAndAtTheEnd) {
     expectAgreementWithServer();
 }
 
+TEST_F(Carnival, HasItsDotWhileOnlyTheLastChestWaits) {
+    enterDuring({}, [](Value& player) {
+        for (const char* counter : {"teamLevel", "statistics_normalGatyaTimes", "statistics_rareGatyaTimes"})
+            player[counter] = 30;
+    });
+    skipDays(6);
+    logInAgain();
+    tap("carnivalBtn");
+    for (const char* tab : {"btn1", "btn2", "btn3", "btn4"}) {
+        tap(std::string("leftAllNode/") + tab);
+        takeGifts();
+    }
+    look("claimed");
+    closeWindow();
+    EXPECT_TRUE(hasDot("carnivalBtn"));
+    logInAgain();
+    EXPECT_TRUE(hasDot("carnivalBtn"));
+    tap("carnivalBtn");
+    tap("lastRewardBtn");
+    tap("CarnivalLastRewardLayer/getBtn");
+    waitUntil([&] { return textOf("CarnivalLastRewardLayer/getBtn") == "Claimed"; });
+    closeAll();
+    EXPECT_FALSE(hasDot("carnivalBtn"));
+}
+
 class Announcements : public ActivityJourney {
 protected:
     static void addActivity(Value& player, int type, const std::string& steps = "[]") {

@@ -96,6 +96,29 @@ TEST_F(Ladders, SpendingAndSweepingClimbFourMoreAndTheFirstWeekPaysBack) {
     expectAllKept();
 }
 
+TEST_F(Ladders, WhatIsSoldWasNotUsed) {
+    enterDuring({"itemsUsed"}, [](Value& player) { player["itemMap"] = ValueMap{{"Consumables_exp1", 9}}; });
+    tap("bagBtn");
+    tap("Items");
+    tapItem("Consumables_exp1");
+    tap("Sell");
+    tap("sellBtn");
+    waitUntil([] { return countOf("Consumables_exp1") == 8; });
+    closeAll();
+
+    tap("charBtn");
+    tap("levelBtn");
+    wait(1);
+    tap("mt-1-ib");
+    tap("upgrade-btn");
+    waitUntil([] { return countOf("Consumables_exp1") == 7; });
+    closeAll();
+    chooseEvent("itemsUsed");
+    look("used");
+    EXPECT_EQ(activity("itemsUsed").basic.progress, 1);
+    expectAllKept();
+}
+
 TEST_F(Ladders, ALargeRefundIsWrittenOut) {
     enterDuring({"firstWeek"},
                 [](Value& player) { player["activityMap"]["firstWeek"]["base"]["progress"] = 10000000; });

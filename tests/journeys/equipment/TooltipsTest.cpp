@@ -56,23 +56,37 @@ TEST_F(Tooltips, APreviewShowsUpToThreeKnownRewards) {
     EXPECT_FALSE(sees("Tiger bone"));
 }
 
-TEST_F(Tooltips, APreviewClosesAlsoWhenAWindowHasOpenedBehindIt) {
+TEST_F(Tooltips, MakeRoomForTheNextWindow) {
     enter();
-    OverlapRewardsUI::showRewards({"Ore_3:12"});
-    const ModuleUI* late = showWindow(ModuleUI::createDummy());
-    wait(1);
-    tapAt({100, 300});
-    EXPECT_FALSE(sees("Blue steel"));
-    EXPECT_EQ(topWindow(), late);
-}
-
-TEST_F(Tooltips, APiecesTooltipClosesAlsoWhenAWindowHasOpenedBehindIt) {
-    enter();
-    EquipInfoTooltipUI::showTip({400, 500}, kStormSuit, "");
-    showWindow(ModuleUI::createDummy());
-    wait(1);
-    tapAt({100, 300});
-    EXPECT_FALSE(isShown("forege-btn"));
+    tap("addBtn1");
+    const float moneyOrder = find("LabelNode1").getGlobalZOrder();
+    const auto showIcon = [] {
+        IconTooltipUI::getInstance()->setInfo(ConfigDataManager::getInstance()->getItemDataByName("Ore_3"),
+                                              false);
+        IconTooltipUI::getInstance()->showTip({300, 400});
+    };
+    for (const auto& [words, open] : std::vector<std::pair<const char*, std::function<void()>>>{
+             {"Blue steel", [] { OverlapRewardsUI::showRewards({"Ore_3:12"}); }},
+             {"Storm",
+              [] {
+                  EquipInfoTooltipUI::showTip({400, 500}, kStormSuit, "");
+              }},
+             {"The forge asks", showIcon}}) {
+        wait(1);
+        open();
+        wait(0.5f);
+        EXPECT_TRUE(sees(words));
+        pressKey(KeyCode::escape);
+        wait(1);
+        look(words);
+        EXPECT_TRUE(sees("leave the game"));
+        EXPECT_FALSE(sees(words));
+        EXPECT_LT(find("LabelNode1").getGlobalZOrder(), moneyOrder) << "the window below is covered";
+        tap("Cancel");
+        wait(0.5f);
+        EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+        EXPECT_EQ(find("LabelNode1").getGlobalZOrder(), moneyOrder);
+    }
 }
 
 TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {

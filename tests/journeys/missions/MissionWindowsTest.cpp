@@ -43,6 +43,24 @@ protected:
     }
 };
 
+TEST_F(MissionWindows, TheTowersMissionComesWithTheTower) {
+    const auto countTowerRows = [this] {
+        waitForTown();
+        tap("questBtn");
+        waitFor("itemList");
+        wait(1);
+        look("missions");
+        return std::ranges::count(rows(), "tower", &MissionKey::id);
+    };
+    enterAs("veteran", [](Value& player) { setBack(player, 14, 11); });
+    EXPECT_EQ(countTowerRows(), 0);
+    logInWith([](Value& player) {
+        player["teamLevel"] = 12;
+        player["funcUnlockStatusMap"]["8"] = true;
+    });
+    EXPECT_EQ(countTowerRows(), 1);
+}
+
 TEST_F(MissionWindows, AClaimedAchievementSinksAndItsSuccessorAppears) {
     enterWithDone("achMap", {"4200", "4500"});
     const int gold = record().m_saveGold;

@@ -66,6 +66,18 @@ TEST_F(Offers, TheMoneyTreeGivesCopperAndChestsUpToItsLimit) {
     EXPECT_FALSE(isShown("b4-btn/bg"));
 }
 
+TEST_F(Offers, TheBareTreeOffersNoHigherLevelToWhoHasTheHighest) {
+    enterWith(R"({"vipLev": 15, "gold": 100000})");
+    tap("addBtn1");
+    for (int shakes = 0; shakes < 90; shakes += 10) tap("tenBuyBtn"), tapAt({568, 300});
+    for (int shakes = 90; shakes < 98; ++shakes) tap("oneBuyBtn");
+    waitFor("Bought today: 98/98");
+    tap("oneBuyBtn");
+    look("bare");
+    EXPECT_TRUE(sees("No more copper can be bought today"));
+    EXPECT_FALSE(isShown("fight-btn"));
+}
+
 TEST_F(Offers, EnergyGrowsDearerUntilItsWindowCloses) {
     enterWith();
     const auto [before, energy] = std::pair(gold(), record().getEnergyNum());
@@ -188,7 +200,7 @@ TEST_F(Offers, SevenDayTargetsPayOnceAndInTime) {
 TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
     enterWith();
     int total = 0;
-    for (Value& way : readOwnRows("goldWays")) total += way["Gold"].asInt();
+    for (const GoldGetWayData& way : ConfigDataManager::getInstance()->m_goldGetWayDataVec) total += way.Gold;
     for (const char* way : {"Daily sign-in", "Level gifts", "Seven gifts", "Opening sale", "Growth fund",
                             "Daily missions", "The story"}) {
         tap("goldWayBtn");
@@ -202,6 +214,27 @@ TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
         EXPECT_TRUE(topWindow() || isShown("stage12_btn")) << way;
         while (topWindow()) ModuleUI::popWindowAtOnce();
     }
+}
+
+TEST_F(Offers, WaysToGoldCountWhatIsLeft) {
+    const auto readTotal = [this] {
+        tap("goldWayBtn");
+        wait(0.5f);
+        look("gold ways");
+        const int total = numberOf("totalLabel");
+        closeAll();
+        return total;
+    };
+    enterWith(R"({"teamLevel": 60})");
+    const int before = readTotal();
+    tap("acGiftBtn");
+    const int had = gold();
+    takeGifts();
+    const int taken = gold() - had;
+    EXPECT_GT(taken, 0);
+    closeAll();
+    logInAgain();
+    EXPECT_EQ(readTotal(), before - taken);
 }
 
 TEST_F(Offers, TheForeverCardNeedsBothSteps) {

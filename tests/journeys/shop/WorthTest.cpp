@@ -4,6 +4,7 @@
 #include "journeys/shop/ShopJourney.h"
 #include "testing/package/ItemCells.h"
 #include "testing/package/PriceList.h"
+#include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/CharacterRules.h"
@@ -85,8 +86,13 @@ TEST_F(Worth, EachWayToGoldBringsWhatItPromises) {
                                    {4, fund},
                                    {5, story},
                                    {6, missions}};
-    for (Value& way : readOwnRows("goldWays"))
-        EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
+    actAs("player1", [&found](ServerCall& call) {
+        ServerFunctions::runAll("record ", call);
+        ServerFunctions::find("config goldWays")(call);
+        for (Value way : call.reply["GoldGetWayInfo"].asList())
+            EXPECT_EQ(way["Gold"].asInt(), found.at(way["NavId"].asInt())) << way["Title"].asString();
+        EXPECT_EQ(call.reply["GoldGetWayInfo"].asList().size(), found.size());
+    });
 }
 
 TEST_F(Worth, AMerchantPaysWhatTheGameCredits) {

@@ -221,6 +221,10 @@ TEST_F(Chat, BroadcastsReachTheMarqueeAndTheirTable) {
     wait(0.2f);
     EXPECT_EQ(record().m_systemBroadcastDataMap[7].msg, "Fair today");
 
+    // A record that is under way may be from before.
+    setLatency([] { return 2; });
+    skipTime(400);
+    wait(0.5f);
     changeOnServer([](Value& player) {
         player["systemBroadcast"]["dataMap"]["8"] = ValueMap{{"msg", "Fair tomorrow"}, {"maxShowTimes", 1}};
     });

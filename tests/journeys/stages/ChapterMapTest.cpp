@@ -83,7 +83,11 @@ TEST_F(ChapterMap, AnAbandonedOrLostFightOpensNothing) {
     tapAt({20, 320});
     waitForMap();
     EXPECT_TRUE(isLocked("stage3"));
+    const auto isNew = [] { return map().findSpot("stage2")->getNode().getChildByName("mapNewCsbFileName"); };
+    EXPECT_FALSE(isNew());
     expectAgreementWithServer();
+    openMap();
+    EXPECT_FALSE(isNew());
 }
 
 TEST_F(ChapterMap, ArrowsAndSwipesTurnOneChapterAtATime) {

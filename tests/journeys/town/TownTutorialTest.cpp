@@ -10,6 +10,7 @@ protected:
     void enterToLearn(const std::string& guide, int wonStages, int level) {
         enterAs("veteran", [&](Value& player) {
             setBack(player, wonStages, level);
+            player["talent"]["points"] = 3;
             player["guideStatusMap"] = ValueMap();
             for (const std::string name : {"name", "talent", "2", "policy", "gacha", "dhamma1", "reinforce"})
                 if (name != guide) player["guideStatusMap"]["guide_out_" + name] = true;
@@ -42,13 +43,17 @@ TEST_F(TownTutorial, ShowsWhereWeaponsAreChangedOnceTheNewButtonsHaveArrived) {
     expectLearnt("guide_out_2");
 }
 
-TEST_F(TownTutorial, ExplainsTalentsWithoutSpendingAPoint) {
+TEST_F(TownTutorial, ExplainsTalentsAndLeavesTimeToSpendThePoints) {
     enterToLearn("talent", 2, 5);
     read("talents are open");
     tap("talentBtn");
     read("Spend them here");
     tapAt({568, 320});
-    read("when you have more");
+    for (int points = 3; points > 0; --points) {
+        EXPECT_EQ(numberOf("talent-point-node"), points);
+        tap("active-bwl");
+        wait(3);
+    }
     tap("close-btn");
     expectLearnt("guide_out_talent");
 }

@@ -53,8 +53,8 @@ void iosOpenURL(const std::string& url) {
     s_gameHelper.call("openURL", url);
 }
 
-void joinQQGroup(const std::string& key) {
-    s_gameHelper.call("joinQQGroup", key);
+bool joinQQGroup(const std::string& key) {
+    return s_gameHelper.call("joinQQGroup", key);
 }
 
 int getPaySourceId() {

@@ -21,7 +21,8 @@ std::string getAndroidApplicationMetaData(const std::string& key);
 void sendEMail(const std::string& subject, const std::string& recipient, const std::string& body,
                const std::string& attachment);
 void iosOpenURL(const std::string& url);
-void joinQQGroup(const std::string& key);
+// False when the phone has no such app.
+bool joinQQGroup(const std::string& key);
 
 int getPaySourceId();
 // Opens the phone's store; `buyCoin` does so for the game's store, when there is one.

@@ -27,6 +27,7 @@ class DayMissionManager : public Singleton<DayMissionManager>,
 public:
     static constexpr int kShareType = 800016;
     static constexpr int kHardStagesType = 800002;
+    static constexpr int kTowerType = 800003;
 
     void loadDayMissionConfig();
     // Replaces the chests, when the member is a list.
@@ -63,7 +64,7 @@ public:
 
     void onAddPassNormalLvlTimes(int count) override;
     void onAddPassHardLvlTimes(int count) override { addCheckFinish(kHardStagesType, count); }
-    void onAddPassTowerLvlTimes(int count) override { addCheckFinish(800003, count); }
+    void onAddPassTowerLvlTimes(int count) override { addCheckFinish(kTowerType, count); }
     void onAddReinforceTimes(int count) override { addCheckFinish(800004, count); }
     void onAddForgeClothesTimes(int count) override { addCheckFinish(800005, count); }
     void onAddForgeWeaponTimes(int count) override { addCheckFinish(800006, count); }

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "core/base/LockClick.h"
-#include "core/windows/ModuleUI.h"
 #include "engine/text/TextAlign.h"
+#include "features/equipment/tooltips/TooltipWindow.h"
 
 namespace engine {
 class Label;
@@ -22,7 +22,7 @@ struct EquipBaseDataInfo;
 inline bool ____is_in_equip_layer = false;
 
 // The tooltip of a piece of equipment. That of an owned piece leads on to strengthening.
-class EquipInfoTooltipUI : public ModuleUI {
+class EquipInfoTooltipUI : public TooltipWindow {
 public:
     static EquipInfoTooltipUI* getInstance();
     // The instance, or else the kind.
@@ -56,7 +56,7 @@ private:
     float showText(Node& place, const std::string& text, TextAlign alignment);
     bool leadsToReinforce() const;
     void openReinforce();
-    void close();
+    void close() override;
 
     Node* m_background = nullptr;
     Label* m_nameLabel = nullptr;

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "core/windows/ModuleUI.h"
+#include "features/equipment/tooltips/TooltipWindow.h"
 
 namespace Orvanta {
 
@@ -12,7 +12,7 @@ class OrvantaRichLabel;
 
 // Shows what a chest holds, above everything else, until the next touch. One is kept for each number of
 // slots.
-class OverlapRewardsUI : public ModuleUI {
+class OverlapRewardsUI : public TooltipWindow {
 public:
     // In the popup whose slots fit; the first three of more.
     static void showRewards(const std::vector<std::string>& rewards);

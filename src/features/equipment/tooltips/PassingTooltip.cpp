@@ -14,6 +14,13 @@
 #include "record/GameRecord.h"
 
 namespace Orvanta {
+namespace {
+
+const ModuleUI* getFrontWindow() {
+    return ModuleUI::s_waitingStack.empty() ? nullptr : ModuleUI::s_waitingStack.back().get();
+}
+
+}  // namespace
 
 float getTooltipZOrder(const Node& tooltip) {
     float order = 1500;
@@ -41,6 +48,7 @@ bool PassingTooltip::initWithLayout(const std::string& file) {
                               bind("icon-ib", m_icon)});
     m_icon->setTouchEnabled(false);
     listenForTap();
+    scheduleUpdate();
     return true;
 }
 
@@ -81,6 +89,11 @@ void PassingTooltip::showAt(const Vec2& world) {
     }
     m_rootNode->setPosition(convertToNodeSpace(world));
     setAllGlobalZOrder(getTooltipZOrder(*this));
+    m_windowBelow = getFrontWindow();
+}
+
+void PassingTooltip::update(float) {
+    if (getFrontWindow() != m_windowBelow) removeFromParent(false);
 }
 
 void PassingTooltip::listenForTap() {

@@ -10,6 +10,7 @@ class Label;
 namespace Orvanta {
 
 class ItemBoxWithText;
+class ModuleUI;
 class OrvantaRichLabel;
 struct ItemDataInfo;
 
@@ -19,8 +20,12 @@ float getTooltipZOrder(const Node& tooltip);
 Vec2 placeTooltip(Vec2 finger, const Size& size);
 
 // Base of the tooltips that are no windows: icon, name and description above the scene, until the next tap,
-// which reaches nothing else.
+// which reaches nothing else, or until a window opens.
 class PassingTooltip : public Layer {
+public:
+    // Makes room for the next window.
+    void update(float dt) override;
+
 protected:
     bool initWithLayout(const std::string& file);
     // The stamp of a fragment plays the movement of this stem and "1", or "2" when there are enough.
@@ -40,6 +45,8 @@ private:
     Label* m_nameLabel = nullptr;
     OrvantaRichLabel* m_numLabel = nullptr;
     bool m_isTouchedWhileShown = false;
+    // Only to compare.
+    const ModuleUI* m_windowBelow = nullptr;
 };
 
 }  // namespace Orvanta

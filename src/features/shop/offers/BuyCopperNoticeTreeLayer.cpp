@@ -16,6 +16,7 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/CopperTreePopups.h"
+#include "features/shop/offers/describeNextVipLimit.h"
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/CurrencyReports.h"
@@ -131,7 +132,8 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
     // The reply raises the count, and with it the price.
     const int price = (times == 1 ? tree().getOneTrans() : tree().getTenTrans()).gold;
     if (left <= 0) {
-        if (isOnTop()) showUpVipLevel();
+        if (!isOnTop()) return;
+        findNextVip() ? showUpVipLevel() : showNotice(localized("not enough buy copper times!"));
     } else if (left < times) {
         showNotice(localized("id_dh_csbz"));
     } else if (!checkCanPayCost(price, CoinType::Gold, false)) {

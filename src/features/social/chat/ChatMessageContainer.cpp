@@ -1,10 +1,12 @@
 #include "features/social/chat/ChatMessageContainer.h"
 
 #include "app/platform/java/AndroidHelpers.h"
+#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/render/NinePatchSprite.h"
 #include "engine/render/Sprite.h"
 #include "features/social/chat/ChatMessageData.h"
@@ -91,7 +93,8 @@ void ChatMessageContainer::refreshContentSize() {
 
 void ChatMessageContainer::onChatClickCmd(const std::string& command) {
     const std::vector<std::string> parts = splitToStringVector(command, ":");
-    if (parts.size() >= 2 && parts[0] == "joinQQGroup") joinQQGroup(parts[1]);
+    if (parts.size() >= 2 && parts[0] == "joinQQGroup" && !joinQQGroup(parts[1]))
+        showNotice(localized("id_no_chatGroup"));
 }
 
 }  // namespace Orvanta

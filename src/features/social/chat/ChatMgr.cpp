@@ -115,7 +115,7 @@ void ChatMgr::resetLoginState() {
     m_loginTried = false;
     endSending();
     ++m_resetCount;
-    Node::scheduler().unschedule(kRetryTimer, this);
+    for (const char* timer : {kRetryTimer, kTableTimer}) Node::scheduler().unschedule(timer, this);
     kit().logout();
 }
 
@@ -240,6 +240,8 @@ void ChatMgr::askForBroadcastTable() {
     const auto ask = [this](float) {
         m_nextTableAt = uptime() + kPause;
         RecordWatch::getInstance()->noteOld();
+        // One that is under way may be from before.
+        RecordWatch::getInstance()->noteRequest();
     };
     Node::scheduler().schedule(ask, this, 0, 0, static_cast<float>(wait), false, kTableTimer);
 }

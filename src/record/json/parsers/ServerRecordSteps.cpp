@@ -9,6 +9,7 @@
 #include "app/start/GameIniter.h"
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "config/OnlineConfig.h"
+#include "core/base/FindRecord.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/activities/ForenoticeMgr.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -190,6 +191,20 @@ auto replacing(const char* key, Container GameRecord::*place) {
     return [=](const ReplyObject& record) {
         if (JsonReader::find(record.json(), key)) player().*place = record.get<Container>(key);
     };
+}
+
+// What the player has seen is no news with the next record, unless its words have changed.
+RecordStep takeBroadcasts() {
+    RecordStep step("dataMap", &GameRecord::m_systemBroadcastDataMap);
+    step.replace = [](const ReplyObject& broadcasts) {
+        if (!broadcasts.object("dataMap")) return;
+        const auto table = broadcasts.get<std::map<int, SystemBroadcastData>>("dataMap");
+        std::erase_if(player().m_systemBroadcastDataMap, [&table](const auto& known) {
+            const SystemBroadcastData* now = findRecord(table, known.first);
+            return !now || now->msg != known.second.msg;
+        });
+    };
+    return step;
 }
 
 RecordSteps makeSteps() {
@@ -382,7 +397,7 @@ RecordSteps makeSteps() {
         {"chargeRewards", &GameRecord::m_firstChargeDataMap},
         {"card_map", &GameRecord::m_fulikaDataMap},
         inObject("carnival", {filling("data", &GameRecord::m_carnivalInfoDataMap, takeCarnival)}),
-        inObject("systemBroadcast", {{"dataMap", &GameRecord::m_systemBroadcastDataMap}}),
+        inObject("systemBroadcast", {takeBroadcasts()}),
         {"forbidChat",
          [](const ReplyObject& record) { player().setIsForbidChat(record.get("forbidChat", 0) != 0); }},
         inObject("curDayStatis",

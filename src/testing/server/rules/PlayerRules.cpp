@@ -53,6 +53,7 @@ void grantOne(ServerCall& call, const std::string& id, int count) {
     if (type == ItemType::PetExp) return give(player["ownPetExp"], call.reply["ownPetExp"]);
     if (type == ItemType::PetGem) return give(player["ownPetGemMap"][id], call.reply["ownGemMap"][id]);
     const char* map = mapOf(type);
+    if (type == ItemType::Consumables) add(call.wealthBefore[map][id], count);
     if (map) give(player[map][id], call.reply[map][id]);
 }
 

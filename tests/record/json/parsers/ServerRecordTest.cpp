@@ -491,6 +491,21 @@ TEST_F(ServerRecordTest, eachCollectionComesFromItsOwnKeyAndLosesWhatTheServerHa
     }
 }
 
+TEST_F(ServerRecordTest, aBroadcastIsNewsOnce) {
+    const auto take = [](const std::string& words) {
+        JsonParser::replaceRecord(R"({"systemBroadcast": {"dataMap": {"1": {"msg": ")" + words + R"("}}}})");
+    };
+    auto& broadcasts = record.m_systemBroadcastDataMap;
+    take("Fair today");
+    broadcasts.at(1).shownTimes = 1;
+    take("Fair today");
+    EXPECT_EQ(broadcasts.at(1).shownTimes, 1);
+    take("Fair tomorrow");
+    EXPECT_EQ(broadcasts.at(1).shownTimes, 0);
+    JsonParser::replaceRecord(R"({"systemBroadcast": {"dataMap": {}}})");
+    EXPECT_TRUE(broadcasts.empty());
+}
+
 TEST_F(ServerRecordTest, aPieceTakenOffElsewhereIsWornNoLonger) {
     JsonParser::replaceRecord(R"({"characterEntMap": {"1": {"id": 1, "equipMap": {"0": 40, "1": 41}}}})");
     JsonParser::replaceRecord(R"({"characterEntMap": {"1": {"id": 1, "equipMap": {"0": 40}}}})");

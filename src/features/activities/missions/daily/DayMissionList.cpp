@@ -6,6 +6,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/daily/DayMissionItemNode.h"
 #include "player/money/CurrencyReports.h"
+#include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "server/ServerSession.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
@@ -18,6 +19,9 @@ bool isListed(const Mission& mission) {
     if (mission.m_type == DayMissionManager::kShareType && !ShareMgr::isEnabled()) return false;
     if (mission.m_type == DayMissionManager::kHardStagesType &&
         !stages.checkStageIsUnlockWithDif("stage1", SectionDifficulty::Hard))
+        return false;
+    if (mission.m_type == DayMissionManager::kTowerType &&
+        !GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::Tower))
         return false;
     return mission.unlockStage.empty() ||
            stages.checkStageIsUnlockWithDif(mission.unlockStage, SectionDifficulty::Normal);

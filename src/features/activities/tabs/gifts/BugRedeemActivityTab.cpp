@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
+#include "core/windows/CommonAlerts.h"
 #include "features/activities/window/ActivityWidgets.h"
 
 namespace Orvanta {
@@ -23,7 +24,8 @@ void BugRedeemActivityTab::updateData() {
 
 void BugRedeemActivityTab::onBtnClicked() {
     audio_utils::playUISound(SoundID::SD_ACTIVITY_JOIN_QQ);
-    if (m_activity.hasStep(0)) joinQQGroup(m_activity.step(0).strTarget);
+    if (m_activity.hasStep(0) && !joinQQGroup(m_activity.step(0).strTarget))
+        showNotice(localized("id_no_chatGroup"));
 }
 
 void BugRedeemActivityTab::onClaimed(int step, bool isOk, const std::string& text) {

@@ -101,9 +101,16 @@ void countSpending(Value& player, Value before) {
     countForActivities(player, SevenDaySpending, gold);
     countForActivities(player, TotalGoldSpent, gold);
     countForActivities(player, TotalCopperSpent, before["copper"].asInt() - player["copper"].asInt());
-    Value items = player["itemMap"];
-    for (const auto& [id, count] : before["itemMap"].asMap())
-        countForActivities(player, TotalItemsUsed, count.asInt() - items[id].asInt());
+}
+
+// What is sold leaves the bag too. The game counts the same by itself.
+void countUsedItems(ServerCall& call) {
+    static const std::set<std::string> kUses{"useExpAddItem", "useExpAddItemEx", "stage/success",
+                                             "stageSuccess",  "stage/sweep",     "sweepStage"};
+    if (!kUses.contains(call.function)) return;
+    Value items = call.player()["itemMap"];
+    for (const auto& [id, count] : call.wealthBefore["itemMap"].asMap())
+        countForActivities(call.player(), TotalItemsUsed, count.asInt() - items[id].asInt());
 }
 
 void countWins(ServerCall& call, int wins) {
@@ -121,6 +128,7 @@ void countProgress(ServerCall& call) {
         {"gachaNormal", 1}, {"gachaSpecial", 10}, {"gachaVip", 10}};
     if (call.wealthBefore.isNone()) return;
     countSpending(call.player(), call.wealthBefore);
+    countUsedItems(call);
     if (call.function == "stage/success" || call.function == "stageSuccess") countWins(call, 1);
     if (call.function == "stage/sweep")
         countWins(call, static_cast<int>(call.reply["result"].asList().size()));

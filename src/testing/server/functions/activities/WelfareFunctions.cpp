@@ -189,7 +189,6 @@ void completeRecord(ServerCall& call) {
 
 void completeConfiguration(ServerCall& call) {
     call.reply["gift_bag_cfg"] = readOwnMap("vipGifts", "Id");
-    call.reply["GoldGetWayInfo"] = readOwnRows("goldWays");
 }
 
 const ServerFunctions kFunctions{

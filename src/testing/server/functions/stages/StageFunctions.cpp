@@ -63,6 +63,9 @@ void enterStage(ServerCall& call) {
     takeLineup(player, call.request);
     player["curItemId"] = call.request["itemId"];
     player["enteredStage"] = call.request["stageName"];
+    if (const std::string id = call.request["stageName"].asString();
+        player["recordInfos"].asMap().contains(id))
+        add(player["recordInfos"][id]["enterCount"], 1);
 }
 
 // The report of a coin stage doesn't name the difficulty; its entry has.
@@ -98,7 +101,7 @@ void rememberWin(ServerCall& call, const std::string& recordId) {
     Value& player = call.player();
     unlock(player["recordInfos"], recordId);
     Value& stage = player["recordInfos"][recordId];
-    add(stage["enterCount"], 1);
+    stage["enterCount"] = std::max(stage["enterCount"].asInt(), 1);
     stage["passLevel"] = std::max(stage["passLevel"].asInt(), call.request["stars"].asInt());
     if (ServerTables::findPlace(recordId).isMainRoad)
         player["maxStageIdx"] = std::max(player["maxStageIdx"].asInt(), numberOfStage(recordId));
