@@ -127,7 +127,6 @@ void ServerRequest::post(const Handler& take) const {
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
-    WaitingBattles::noteAnswer(m_battle, reply);
     if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::settle(m_battle);
     if (reply.endsTheGame()) {
         // Whoever has left already may have logged in anew.

@@ -272,8 +272,7 @@ void Evening::waitUntilNothingWaits() {
 int Evening::countSent() const {
     int count = 0;
     for (const char* function : kUploads) count += countCalls(function);
-    for (int place = 0; place < Ledger::countFunctions(); ++place)
-        count += countCalls(Ledger::nameFunction(place));
+    for (const std::string& function : Ledger::getFunctions()) count += countCalls(function);
     return count;
 }
 
