@@ -140,6 +140,8 @@ void ServerSession::loadRecord(const Done<>& done) {
 void ServerSession::leaveGame() {
     ++serverSession().m_visit;
     serverSession().m_isAway = true;
+    // Nobody hears its answer: the next record tells the price.
+    if (DeedQueue::isBusy()) RecordWatch::getInstance()->noteUnheard();
     RecordWatch::getInstance()->stop();
     DeedQueue::forgetAll();
     WebServerWaitUI::getUI()->forgetAll();

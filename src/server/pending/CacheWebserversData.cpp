@@ -25,7 +25,10 @@ namespace Orvanta {
 
 template <>
 RecordFields<KeptOrder> describe() {
-    return {{"product", &KeptOrder::productId}, {"time", &KeptOrder::time}, {"isTold", &KeptOrder::isTold}};
+    return {{"product", &KeptOrder::productId},
+            {"time", &KeptOrder::time},
+            {"isPaid", &KeptOrder::isPaid},
+            {"lateSince", &KeptOrder::lateSince}};
 }
 
 namespace {
@@ -59,7 +62,7 @@ bool isPlayTime(const OperInfo& operation) {
 
 // The server would take it for the new day's.
 bool isPlayTimeOfEarlierDay(const OperInfo& operation) {
-    return isPlayTime(operation) && operation.day != CacheWebserversData::today();
+    return isPlayTime(operation) && operation.day != getServerDay();
 }
 
 bool isUnpaid(const OperInfo& operation) {
@@ -114,10 +117,6 @@ void readOpers(const OctetsStream& stream, std::vector<OperInfo>& operations) {
 
 }  // namespace
 
-int CacheWebserversData::today() {
-    return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
-}
-
 std::string CacheWebserversData::fileOfPlayer(const char* ending) const {
     return FileUtils::instance().writablePath() +
            asFileName((m_player.empty() ? currentPlayer() : m_player) + ending);
@@ -130,7 +129,6 @@ void CacheWebserversData::load() {
     m_player = currentPlayer();
     m_operList.clear();
     m_progress = {};
-    m_deed = {};
     m_orders.clear();
     m_battles.clear();
     m_isVictoryLost = false;
@@ -171,10 +169,7 @@ void CacheWebserversData::loadRest() {
     if (!readFile(kRestFile, stream)) return;
     m_savedRest = stream.octets().bytes();
     const Reply rest(m_savedRest);
-    rest.read("progress", m_progress)
-        .read("battles", m_battles)
-        .read("orders", m_orders)
-        .read("deed", m_deed);
+    rest.read("progress", m_progress).read("battles", m_battles).read("orders", m_orders);
     for (BattleReport& battle : m_battles) {
         battle.id = nextNumber();
         battle.isLate = true;
@@ -183,7 +178,7 @@ void CacheWebserversData::loadRest() {
     const auto levels = rest.get<std::vector<int>>("levels");
     for (std::size_t i = 0; i < std::min(bodies.size(), levels.size()); ++i)
         m_operList.push_back(
-            {OPTYPE_SKILL_LEV_UP, bodies[i], ++m_lastNumber, today(), Way::inDoubt, levels[i]});
+            {OPTYPE_SKILL_LEV_UP, bodies[i], ++m_lastNumber, getServerDay(), Way::inDoubt, levels[i]});
 }
 
 void CacheWebserversData::save() const {
@@ -209,7 +204,6 @@ void CacheWebserversData::saveRest() const {
     RequestBody rest;
     rest.add("progress", m_progress, "battles", m_battles, "orders", m_orders)
         .add("levelUps", bodies, "levels", levels);
-    if (m_deed.gold >= 0) rest.add("deed", m_deed);
     const auto playTime = std::ranges::find_if(m_operList, isPlayTime);
     if (playTime != m_operList.end()) rest.add("playTimeDay", playTime->day);
     const std::string text = rest.text();
@@ -250,7 +244,7 @@ std::map<std::string, int> CacheWebserversData::getCounters() const {
 }
 
 void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
-    m_operList.push_back({kind, body, ++m_lastNumber, today()});
+    m_operList.push_back({kind, body, ++m_lastNumber, getServerDay()});
     if (isLevel(m_operList.back())) m_operList.back().level = findLevel(m_operList.back());
     if (save) this->save();
 }
@@ -259,7 +253,7 @@ void CacheWebserversData::setOper(const std::string& kind, const std::string& bo
     const auto waiting = std::ranges::find(m_operList, kind, &OperInfo::type);
     if (waiting == m_operList.end()) return insertOper(kind, body, save);
     waiting->param = body;
-    waiting->day = today();
+    waiting->day = getServerDay();
     if (save) this->save();
 }
 
@@ -316,20 +310,8 @@ std::vector<OperInfo> CacheWebserversData::getLoginOpers() const {
     return operations;
 }
 
-void CacheWebserversData::beginDeed() {
-    m_deed = OpenDeed::begin();
-    saveRest();
-}
-
-void CacheWebserversData::endDeed() {
-    m_deed = {};
-    saveInNextTurn();
-}
-
 void CacheWebserversData::repeatLevelsAfterLogin() {
-    if (!std::exchange(m_isNewLogin, false)) return;
-    std::exchange(m_deed, {}).countPrice();
-    repeatLevels();
+    if (std::exchange(m_isNewLogin, false)) repeatLevels();
 }
 
 void CacheWebserversData::repeatLevels() {

@@ -8,7 +8,6 @@
 #include "core/files/OctetsStream.h"
 #include "record/types/OperInfo.h"
 #include "server/pending/BattleReport.h"
-#include "server/pending/OpenDeed.h"
 #include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
@@ -25,8 +24,10 @@ inline constexpr char OPTYPE_ANTI_ADDICTION[] = "antiAddictionTime";
 struct KeptOrder {
     std::string productId;
     int time = 0;
-    // The player has read that it takes a while.
-    bool isTold = false;
+    // Its pay screen has said so.
+    bool isPaid = false;
+    // When the game stopped waiting for it, and said so to who has paid; 0 before.
+    int lateSince = 0;
 };
 
 // The one place for all that the game did at once, or has to ask for, and that the server hasn't confirmed.
@@ -42,8 +43,6 @@ public:
     void beginAccount(const std::string& account);
     // Grows with each `load`: what was begun before isn't the present player's.
     int getSession() const { return m_session; }
-    // When the server's day has begun.
-    static int today();
 
     // Changes, in their order. With `save` the file follows at once.
     void insertOper(const std::string& kind, const std::string& body, bool save);
@@ -68,9 +67,6 @@ public:
     // A login carries what fits any record. The rest has to see that first: another phone may have changed
     // it.
     std::vector<OperInfo> getLoginOpers() const;
-    // One goes out; its answer has come, or a record that says what it has cost.
-    void beginDeed();
-    void endDeed();
     // On a new record of the server: bought levels that it lacks are bought again there, and wait on. After a
     // login that has to wait until the tables are there.
     void repeatLevels();
@@ -106,7 +102,6 @@ private:
     // "rd_1_ayla"; empty before the first `load`.
     std::string m_player;
     WaitingProgress m_progress;
-    OpenDeed m_deed;
     bool m_isSavePosted = false;
     bool m_isNewLogin = false;
     mutable std::string m_savedRest = "{}";

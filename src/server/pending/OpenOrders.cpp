@@ -41,8 +41,12 @@ std::string productOf(const PayParams& order) {
 }
 
 // The phone's clock may have been ahead then.
+bool isLongAgo(int time) {
+    return std::abs(NetWorkTime::getTime() - time) >= kLongestPayment;
+}
+
 bool mayArrive(const KeptOrder& order) {
-    return std::abs(NetWorkTime::getTime() - order.time) < kLongestPayment;
+    return !isLongAgo(order.time);
 }
 
 bool hasOrder(const std::string& productId, bool (*isSought)(const KeptOrder&)) {
@@ -78,15 +82,9 @@ void tellArrival(const std::string&, const PayParams&) {
     celebrateCharge();
 }
 
-// Whether its pay screen may still be open; nobody knows that of another player's.
-bool mayAnswer(const std::string& orderId) {
-    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
-    return !order || mayArrive(*order);
-}
-
 bool isAwaited(const std::string& orderId) {
     const KeptOrder* order = findRecord(waiting().m_orders, orderId);
-    return order && !order->isTold;
+    return order && order->lateSince == 0;
 }
 
 PayCheckInfo unawaited(const PayParams& order, int tryCount = 0) {
@@ -96,7 +94,7 @@ PayCheckInfo unawaited(const PayParams& order, int tryCount = 0) {
 }  // namespace
 
 bool OpenOrders::isBeingPaid(const std::string& productId) {
-    return hasOrder(productId, [](const KeptOrder& order) { return !order.isTold; });
+    return hasOrder(productId, [](const KeptOrder& order) { return order.lateSince == 0; });
 }
 
 void OpenOrders::beginSale(const PayParams& purchase, const std::function<void()>& sell,
@@ -130,7 +128,7 @@ void OpenOrders::goOnSelling(const PayParams& purchase, const std::function<void
 void OpenOrders::awaitAnswer(const PayCheckInfo& order) {
     m_screens.insert(order.params.at("orderId"));
     ++m_openScreens;
-    begin(order, uptime() + kScreenPatience);
+    begin(order, uptime() + kScreenPatience, false);
 }
 
 void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
@@ -138,30 +136,34 @@ void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
     if (m_openScreens > 0 && --m_openScreens == 0) m_screens.clear();
     if (!isPaid) {
         if (orders.size() == 1) return fail(*orders.begin(), message);
-        const bool isOnlyOne = std::ranges::count_if(orders, mayAnswer) == 1;
+        // Nobody knows of another player's whether its pay screen may still be open.
+        const bool isOnlyOne = std::ranges::count_if(orders, [this](const std::string& orderId) {
+                                   const KeptOrder* order = findRecord(waiting().m_orders, orderId);
+                                   return order ? mayArrive(*order) : !m_checks.contains(orderId);
+                               }) == 1;
         // Hardly that of one that was given up long ago.
         std::erase_if(orders, [](const std::string& orderId) { return !isAwaited(orderId); });
         if (orders.size() == 1)
             return isOnlyOne ? cancel(*orders.begin(), message) : release(*orders.begin(), message);
     }
     // Of several only the server knows whose it is.
-    for (const std::string& orderId : orders) checkAnew(orderId);
+    for (const std::string& orderId : orders) checkAnew(orderId, isPaid);
 }
 
 void OpenOrders::check(const PayCheckInfo& order) {
-    begin(order, uptime());
+    begin(order, uptime(), true);
 }
 
 void OpenOrders::checkAll() {
     for (const auto& [orderId, order] : waiting().m_orders)
         checkFrom(uptime(), unawaited({{"orderId", orderId}, {"ItemId", order.productId}},
-                                      order.isTold ? kMostChecks - 1 : 0));
+                                      order.lateSince > 0 ? kMostChecks - 1 : 0));
 }
 
 // The game may end before it hears of the payment.
-void OpenOrders::begin(PayCheckInfo order, double checkTime) {
-    const KeptOrder begun{productOf(order.params), static_cast<int>(NetWorkTime::getTime())};
-    waiting().m_orders[order.params["orderId"]] = begun;
+void OpenOrders::begin(PayCheckInfo order, double checkTime, bool isPaid) {
+    KeptOrder& kept = waiting().m_orders[order.params["orderId"]];
+    kept = {productOf(order.params), static_cast<int>(NetWorkTime::getTime()), isPaid || kept.isPaid};
     waiting().save();
     checkFrom(checkTime, order);
 }
@@ -173,14 +175,14 @@ void OpenOrders::checkFrom(double time, const PayCheckInfo& order) {
     Director::instance().scheduler().scheduleUpdate([this](float) { checkDue(); }, this);
 }
 
-void OpenOrders::checkAnew(const std::string& orderId) {
+void OpenOrders::checkAnew(const std::string& orderId, bool isPaid) {
     const auto check = m_checks.find(orderId);
     if (check == m_checks.end()) return;
     PayCheckInfo order = check->second.order;
     order.tryCount = 0;
     // A sale that waits for this one would go on when nobody expects it.
     if (!isAwaited(orderId)) order = unawaited(order.params);
-    begin(order, uptime());
+    begin(order, uptime(), isPaid);
 }
 
 void OpenOrders::checkDue() {
@@ -189,18 +191,22 @@ void OpenOrders::checkDue() {
         if (check.isUnderWay || uptime() < check.nextTime) continue;
         check.isUnderWay = true;
         ++check.order.tryCount;
-        WebServersPayments::checkPayIsOk(orderId,
-                                         [this, orderId](bool isPaid) { takeReply(orderId, isPaid); });
+        WebServersPayments::askForOrder(orderId, [this, orderId](const std::string& code) {
+            takeReply(orderId, {code, ""});
+        });
     }
 }
 
-void OpenOrders::takeReply(const std::string& orderId, bool isPaid) {
+void OpenOrders::takeReply(const std::string& orderId, const ServerReply& reply) {
     const auto found = m_checks.find(orderId);
     if (found == m_checks.end()) return;
-    if (isPaid) return confirm(orderId);
+    if (reply.isOk()) return confirm(orderId);
     Check& check = found->second;
     check.isUnderWay = false;
     check.lastRefusal = uptime();
+    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
+    const bool isRefused = !reply.isSilence() && !reply.isTrouble();
+    if (!order || (isRefused && !isAwaited(orderId) && isLongAgo(order->lateSince))) return end(orderId);
     check.nextTime = uptime() + std::min(2 * check.order.tryCount, kLongestPause);
     if (check.order.tryCount >= kMostChecks) giveUp(orderId);
 }
@@ -225,17 +231,27 @@ void OpenOrders::cancel(const std::string& orderId, const std::string& message) 
     release(orderId, message);
 }
 
+// Hardly anybody has paid it. Should its pay screen say so after all, the server is asked once more.
+void OpenOrders::end(const std::string& orderId) {
+    waiting().m_orders.erase(orderId);
+    waiting().save();
+    Check& check = m_checks[orderId];
+    check.nextTime = kNever;
+    if (const PayFailure failure = std::exchange(check.order.failure, nullptr)) failure("out of time");
+}
+
+// Who has left the pay screen, and then the game, without paying misses nothing.
 void OpenOrders::giveUp(const std::string& orderId) {
-    const bool isNews = isAwaited(orderId);
+    const bool isMissed = waiting().m_orders[orderId].isPaid || m_checks[orderId].order.failure;
+    const bool isNews = isAwaited(orderId) && isMissed;
     release(orderId, "out of time");
     if (isNews) showNotice(localized("id_check_pay_time_out"));
 }
 
-// The server is asked now and then while it may arrive; later by a login, by a late answer of the pay screen
-// and by a new purchase of the product.
+// It may still arrive: the server is asked now and then for half an hour, and then once more.
 void OpenOrders::release(const std::string& orderId, const std::string& message) {
     KeptOrder& order = waiting().m_orders[orderId];
-    order.isTold = true;
+    if (order.lateSince == 0) order.lateSince = static_cast<int>(NetWorkTime::getTime());
     waiting().save();
     // After a logout nobody asks for it.
     const auto found = m_checks.find(orderId);
@@ -243,7 +259,7 @@ void OpenOrders::release(const std::string& orderId, const std::string& message)
     Check& check = found->second;
     const PayFailure failure = check.order.failure;
     check.order = unawaited(check.order.params, kMostChecks);
-    check.nextTime = mayArrive(order) ? uptime() + kLatePause : kNever;
+    check.nextTime = uptime() + kLatePause;
     if (failure) failure(message);
 }
 

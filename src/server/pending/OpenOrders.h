@@ -6,6 +6,7 @@
 
 #include "core/base/Singleton.h"
 #include "server/functions/WebServersPayments.h"
+#include "server/transport/ServerReply.h"
 
 namespace Orvanta {
 
@@ -38,14 +39,15 @@ private:
     };
 
     void goOnSelling(const PayParams& purchase, const std::function<void()>& sell, const PayFailure& refuse);
-    void begin(PayCheckInfo order, double checkTime);
+    void begin(PayCheckInfo order, double checkTime, bool isPaid);
     void checkFrom(double time, const PayCheckInfo& order);
-    void checkAnew(const std::string& orderId);
+    void checkAnew(const std::string& orderId, bool isPaid);
     void checkDue();
-    void takeReply(const std::string& orderId, bool isPaid);
+    void takeReply(const std::string& orderId, const ServerReply& reply);
     void confirm(const std::string& orderId);
     void fail(const std::string& orderId, const std::string& message);
     void cancel(const std::string& orderId, const std::string& message);
+    void end(const std::string& orderId);
     void giveUp(const std::string& orderId);
     void release(const std::string& orderId, const std::string& message);
 

@@ -60,32 +60,27 @@ void drop(int id) {
     RecordWatch::getInstance()->noteWrong();
 }
 
-// Nobody misses a defeat, or what has arrived.
-void dropWithWords(int id, bool mayHaveArrived) {
-    waiting().m_isVictoryLost |= !rulesOf(*find(id)).isDefeat && !mayHaveArrived;
-    drop(id);
-}
-
-bool isIn(const BattleReport& report, const ReplyObject& record) {
-    if (report.sentAt == 0) return false;
-    if (!rulesOf(report).carriesCounters) return rulesOf(report).stateOf(report) == State::counted;
-    return waiting().getProgress().m_counters.hasTaken(report.mark, record).value_or(report.isIn(record));
+// Nobody misses a defeat.
+void noteLost(const BattleReport& report) {
+    waiting().m_isVictoryLost |= !rulesOf(report).isDefeat;
 }
 
 void post(int id, const std::function<void(WaitingBattles::Outcome, const ServerReply&)>& done) {
     using Outcome = WaitingBattles::Outcome;
-    const BattleReport& report = *find(id);
-    const bool mayHaveArrived =
-        rulesOf(report).isOfTheDay && report.sentAt > 0 && report.day != CacheWebserversData::today();
     const auto take = [=](const ServerReply& reply) {
         WaitingBattles::noteAnswer(id, reply);
         if (reply.isSilence()) RecordWatch::getInstance()->noteUnheard();
         if (!WaitingBattles::contains(id) || reply.isSilence() || reply.isTrouble())
             return done(Outcome::waits, reply);
-        reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id, mayHaveArrived);
+        if (reply.isOk()) {
+            WaitingBattles::settle(id);
+        } else {
+            noteLost(*find(id));
+            drop(id);
+        }
         done(Outcome::answered, reply);
     };
-    ServerRequest(report.function, WaitingBattles::write(id), {Failure::silent, harmless}, take, take)
+    ServerRequest(find(id)->function, WaitingBattles::write(id), {Failure::silent, harmless}, take, take)
         .unseen()
         .send();
 }
@@ -101,7 +96,7 @@ int WaitingBattles::keep(BattleReport report) {
     if (!row.empty() && !row.back().isLate && row.back().function == report.function) row.pop_back();
     report.id = waiting().nextNumber();
     report.recordTime = JsonParser::getRecordTime();
-    report.day = CacheWebserversData::today();
+    report.day = getServerDay();
     if (findStageSession()) report.opponent = stageSession().getCurPvpOppPlayerName();
     if (rulesOf(report).findPlace) report.place = rulesOf(report).findPlace();
     row.push_back(report);
@@ -114,7 +109,8 @@ std::string WaitingBattles::write(int id) {
     const BattleRules& rules = rulesOf(report);
     const bool isOld = report.isLate || report.recordTime != JsonParser::getRecordTime();
     if (isOld && rules.renew) report.body = rules.renew(report);
-    if (rules.carriesCounters) {
+    if (rules.hasYield) {
+        if (isOld) report.body = JsonCreator::getLateReportJson(report.body, report.isThreeStarPassKnown);
         WaitingProgress& progress = waiting().changeProgress();
         ReportedCounters& counters = progress.m_counters;
         SharedCounts::Counts told;
@@ -132,9 +128,7 @@ std::string WaitingBattles::write(int id) {
 }
 
 Silence::Question WaitingBattles::watch(int id) {
-    const BattleRules& rules = rulesOf(*find(id));
-    if (rules.mayComeTwice) return nullptr;
-    return [id, &rules](const std::string& record, const Silence::Verdict& tell) {
+    return [id, &rules = rulesOf(*find(id))](const std::string& record, const Silence::Verdict& tell) {
         if (!contains(id)) return tell(true);
         rules.arrival ? rules.arrival(*find(id)).watch()(record, tell) : tell(false);
     };
@@ -144,7 +138,7 @@ void WaitingBattles::noteAnswer(int id, const ServerReply& reply) {
     if (!contains(id) || reply.isOk() || reply.isSilence()) return;
     find(id)->sentAt = 0;
     // The server has taken none of its counters.
-    if (rulesOf(*find(id)).carriesCounters) waiting().changeProgress().withdraw();
+    if (rulesOf(*find(id)).hasYield) waiting().changeProgress().withdraw();
     waiting().save();
 }
 
@@ -160,6 +154,8 @@ void WaitingBattles::leave(int id, const ServerReply& reply) {
     if (!contains(id)) return;
     if (!reply.isSilence() && !reply.isTrouble()) return drop(id);
     find(id)->isLate = true;
+    // The game's record has this battle already: only the server's tells whether it can still be counted.
+    RecordWatch::getInstance()->noteOld();
 }
 
 bool WaitingBattles::contains(int id) {
@@ -167,7 +163,13 @@ bool WaitingBattles::contains(int id) {
 }
 
 void WaitingBattles::takeRecord(const ReplyObject& record) {
-    std::erase_if(waiting().m_battles, [&](const BattleReport& report) { return isIn(report, record); });
+    std::erase_if(waiting().m_battles, [&](const BattleReport& report) {
+        const State state = rulesOf(report).judge(report, record);
+        // One that is still on the screen is told of there.
+        const bool isLost = state == State::over && report.isLate;
+        if (isLost) noteLost(report);
+        return isLost || state == State::counted;
+    });
     for (BattleReport& report : waiting().m_battles) {
         const ReplyObject stage = record.object("recordInfos").object(report.stage.c_str());
         report.isThreeStarPassKnown = stage.get("passLevel", 0) >= kMostStars;
@@ -187,10 +189,6 @@ void WaitingBattles::sendNext(const std::function<void(Outcome, const ServerRepl
     const auto next = findLate();
     if (next == waiting().m_battles.end()) return done(Outcome::noneWaits, {ReturnCodes::RET_OK, ""});
     const int id = next->id;
-    if (rulesOf(*next).stateOf(*next) != State::open) {
-        dropWithWords(id, false);
-        return sendNext(done);
-    }
     const auto& arrival = rulesOf(*next).arrival;
     if (next->sentAt == 0 || !arrival) return post(id, done);
     arrival(*next).watch()("", [=](std::optional<bool> hasArrived) {

@@ -9,6 +9,8 @@
 
 namespace Orvanta {
 
+class ReplyObject;
+
 // The one way of all battles' ends to the server. A `ServerRequest` keeps its report in
 // `CacheWebserversData` while its screen waits for the answer; one that is left behind goes with whatever the
 // game sends next, or at a login. Each counts once: after a silence the server's record tells first.
@@ -20,7 +22,7 @@ public:
     static int keep(BattleReport report);
     // The body, for the record that the game has now.
     static std::string write(int id);
-    // For the question whether it has arrived, once a record has come; null when nobody needs to know.
+    // For the question whether it has arrived, once a record has come.
     static Silence::Question watch(int id);
     // A server that refuses it, if only for now, doesn't have it.
     static void noteAnswer(int id, const ServerReply& reply);

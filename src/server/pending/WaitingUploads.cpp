@@ -173,6 +173,8 @@ void WaitingUploads::postDayMissions() {
 
 void WaitingUploads::postProgress(const std::string& function, Part part, const std::string& body) {
     waiting().changeProgress().send(body);
+    // The game may be killed before the answer.
+    waiting().save();
     post(function, part, body, [part, body](const ServerReply& reply) {
         if (reply.isSilence()) return;
         if (!reply.isOk()) return waiting().changeProgress().withdraw();

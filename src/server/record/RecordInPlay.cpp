@@ -91,7 +91,6 @@ bool takeRecordInPlay(const std::string& record) {
     const Choices choices;
     Guest guest;
     takeServerRecord(record);
-    waiting().endDeed();
     RecordHelper::getInstance()->followRecord();
     guest.restore();
     choices.restore();

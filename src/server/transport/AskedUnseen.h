@@ -19,13 +19,15 @@ private:
 // After a failure that the player has read about: another one shows nothing.
 class AskedAgain : AskedUnseen {
 public:
-    AskedAgain() { ++s_repeats; }
-    ~AskedAgain() { --s_repeats; }
+    explicit AskedAgain(bool isFailureTold = true) : m_repeats(isFailureTold) { s_repeats += m_repeats; }
+    ~AskedAgain() { s_repeats -= m_repeats; }
 
     static bool isOn() { return s_repeats > 0; }
 
 private:
     static inline int s_repeats = 0;
+
+    const int m_repeats;
 };
 
 }  // namespace Orvanta

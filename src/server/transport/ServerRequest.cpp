@@ -101,6 +101,11 @@ ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
     return *this;
 }
 
+ServerRequest& ServerRequest::countBy(std::function<void()> count) {
+    m_count = std::move(count);
+    return *this;
+}
+
 ServerRequest& ServerRequest::unseen() {
     m_asker = Asker::game;
     return *this;
@@ -122,7 +127,6 @@ void ServerRequest::post(const Handler& take) const {
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
-    WaitingBattles::noteAnswer(m_battle, reply);
     if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::settle(m_battle);
     if (reply.endsTheGame()) {
         // Whoever has left already may have logged in anew.
@@ -133,6 +137,7 @@ void ServerRequest::handle(const ServerReply& reply) const {
         handler->second(reply);
     } else if (reply.isOk() || m_failure == Failure::readAnyway) {
         m_onSuccess(reply);
+        if (reply.isOk() && m_count) m_count();
     } else {
         fail(reply);
     }

@@ -4,7 +4,6 @@
 #include "core/windows/UnseenNotices.h"
 #include "player/money/Payment.h"
 #include "player/notices/RecordViews.h"
-#include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/record/RecordInPlay.h"
@@ -40,9 +39,8 @@ void ServerRequest::sendDeed(const Turn& turn) const {
     const auto send = [request, turn](const ServerReply& outcome) {
         if (request.isOutdated()) return;
         if (!outcome.isOk()) return request.endDeed(turn, outcome);
-        if (!request.m_silence.getBattle()) waiting().beginDeed();
         request.post([request, turn, isDone = request.watch()](const ServerReply& reply) {
-            if (!reply.isSilence() && !request.isOutdated()) waiting().endDeed();
+            WaitingBattles::noteAnswer(request.m_battle, reply);
             reply.isSilence() ? request.failUnlessDone(turn, reply, isDone) : request.endDeed(turn, reply);
         });
     };
@@ -98,6 +96,7 @@ void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
     WaitingBattles::settle(m_battle);
     const SpendingCounted priceIsInTheRecord;
     m_tellArrival ? m_tellArrival() : tellUnseen(ReturnCodes::RET_DONE_UNHEARD);
+    if (m_count) m_count();
     takeRecordInPlay(record);
     announceNewRecord();
 }

@@ -256,10 +256,13 @@ TEST_F(Missions, ANewDayIsAskedForOnceAndDropsYesterdaysProgress) {
     WebServers::uploadDayMission(nullptr);
     day().addCheckFinish(800011, 1);
 
-    replies["refreshDayMission"] = "1001";
-    EXPECT_TRUE(day().reqRefreshData());
-    EXPECT_FALSE(day().reqRefreshData());
-    waitForReplies();
+    for (const char* nonsense : {"1001", "1000[]"}) {
+        CacheWebserversData::getInstance()->changeProgress().m_dayMark = 1;
+        replies["refreshDayMission"] = nonsense;
+        EXPECT_TRUE(day().reqRefreshData());
+        EXPECT_FALSE(day().reqRefreshData());
+        waitForReplies();
+    }
     EXPECT_EQ(waiting().m_dayMissions.size(), 1);
     replies["refreshDayMission"] =
         R"(1000{"dayMissionMap": {"old": {"processCount": 0}}, "daymission_fresh_time": )" + tomorrow + "}";

@@ -46,6 +46,9 @@ struct Deed {
     // `nextDay`: the record leaves one for today. `notTomorrow`: what it needs doesn't last over the night.
     enum class Again { anyTime, nextDay, notTomorrow, never };
 
+    // That counts however the game ends.
+    bool endsBattle() const;
+
     std::string name;
     // Those that change the player's record; each does so once.
     std::vector<std::string> functions;
@@ -67,6 +70,8 @@ public:
     Deeds(std::initializer_list<Deed> deeds);
 
     static std::vector<Deed>& all();
+    // All with ALL=1, and otherwise this one.
+    static std::vector<const Deed*> choose(std::string_view usual);
 };
 
 }  // namespace Orvanta

@@ -4,8 +4,6 @@
 #include "record/GameRecord.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
-#include "testing/server/JsonText.h"
-#include "testing/server/NewPlayer.h"
 
 namespace Orvanta {
 namespace {
@@ -46,26 +44,11 @@ constexpr std::array<std::string_view, 15> kPurchases{
     "DrawsForCopper", "DrawsTenForGold", "DrawsAsVip",      "DrawsTheLimitedOne", "BetsOnWorldMatch",
     "FoundsGuild",    "RefreshesTasks",  "ResetsHardStage", "Strengthens",        "BeatsTheDrum"};
 
-// They count however the game ends.
-constexpr std::array<std::string_view, 12> kEndsOfBattles{
-    "stage/success",     "passWantedStage",       "successDuel",       "failDuel",
-    "towerFightSuccess", "towerFightFailed",      "commitPvpResult",   "hitPubBoss",
-    "soulPillageReport", "reportFortStageResult", "oreGetStealReward", "oreImpressMiningReport"};
-
-bool endsBattle(const Deed& deed) {
-    return std::ranges::count(kEndsOfBattles, deed.functions.front()) > 0;
-}
-
 struct Balance {
     static Balance now() {
         const GameRecord& own = *GameRecord::getInstance();
         return {own.m_saveGold, own.m_saveCopper, own.statistics_totalCostGold,
                 own.statistics_totalCostCopper};
-    }
-
-    static Balance of(Value player) {
-        return {player["gold"].asInt(), player["copper"].asInt(), player["statistics_totalCostGold"].asInt(),
-                player["statistics_totalCostCopper"].asInt()};
     }
 
     int gold;
@@ -91,7 +74,7 @@ std::vector<Cell> chooseCells() {
         for (const Column& column : kColumns)
             if (isChosen(deed, column) &&
                 (column.fault != Fault::overnight || deed.again != Deed::Again::notTomorrow) &&
-                (column.fault != Fault::killedUnheard || endsBattle(deed)))
+                (column.fault != Fault::killedUnheard || deed.endsBattle()))
                 cells.push_back({&deed, column});
     return cells;
 }
@@ -240,12 +223,7 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
         return expectChanges(times);
     }
     if (fault == Fault::killed) {
-        Value before = onServer("veteran");
-        overlay(before, valueOfJson(deed().record));
         doAndBeKilled();
-        wait(3);
-        // Founding a guild beforehand has its price, too.
-        if (deed().before.empty()) expectSpendingCounted(Balance::of(before));
     } else if (fault == Fault::killedUnheard) {
         fightUnheardAndBeKilled();
     } else {

@@ -8,7 +8,9 @@
 #include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Battle.h"
+#include "server/pending/BattleRules.h"
 #include "stages/session/CurrentStage.h"
+#include "support/readSetting.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/NewPlayer.h"
@@ -87,6 +89,10 @@ Step fellAllUntil(const std::function<bool()>& isOver) {
     return [isOver](Doer&) { fellEnemiesUntil(orEndsWithout(isOver)); };
 }
 
+bool Deed::endsBattle() const {
+    return BattleRules::all().contains(functions.front());
+}
+
 Deeds::Deeds(std::initializer_list<Deed> deeds) {
     all().insert(all().end(), deeds);
 }
@@ -94,6 +100,13 @@ Deeds::Deeds(std::initializer_list<Deed> deeds) {
 std::vector<Deed>& Deeds::all() {
     static std::vector<Deed> deeds;
     return deeds;
+}
+
+std::vector<const Deed*> Deeds::choose(std::string_view usual) {
+    std::vector<const Deed*> chosen;
+    for (const Deed& deed : all())
+        if (readSetting("ALL", 0) || deed.name == usual) chosen.push_back(&deed);
+    return chosen;
 }
 
 void Doer::rest(float seconds) {

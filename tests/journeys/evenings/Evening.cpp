@@ -185,7 +185,7 @@ void Evening::takeTurn() {
     if (!turn.deed) return waitUntilNothingWaits();
     m_deed = turn.deed;
     watch(*m_deed);
-    if (!attempt(m_deed->way)) return goHome();
+    if (!attempt([this] { follow(m_deed->way); })) return goHome();
     if (turn.end == End::midBattle)
         m_shared->isInBattle[m_phone] = true;
     else
@@ -225,23 +225,9 @@ void Evening::enter(int player) {
     breakServer("");
 }
 
-// Whoever can't do it turns back.
-bool Evening::attempt(const std::vector<Step>& steps) {
-    m_isHinderable = true;
-    bool isDone = true;
-    try {
-        follow(steps);
-    } catch (const Hindrance& hindrance) {
-        log("The evening: turns back. " + hindrance.why);
-        isDone = false;
-    }
-    m_isHinderable = false;
-    return isDone;
-}
-
 // A payment may arrive meanwhile, and its gifts show.
 void Evening::goHome() {
-    if (!attempt({Orvanta::goHome})) Orvanta::goHome();
+    if (!attempt(Orvanta::goHome)) Orvanta::goHome();
 }
 
 void Evening::endDeed() {
@@ -251,7 +237,7 @@ void Evening::endDeed() {
     m_hasEnded = false;
     if (turn.end == End::killedServed) dieOnceServed();
     breakServer(turn.fault);
-    attempt(m_deed->deed);
+    attempt([this] { follow(m_deed->deed); });
     if (isReportKept()) noteEnd();
     // Another device has taken over: the game can only end.
     if (isKilled || isReplaced()) die();
@@ -286,8 +272,7 @@ void Evening::waitUntilNothingWaits() {
 int Evening::countSent() const {
     int count = 0;
     for (const char* function : kUploads) count += countCalls(function);
-    for (int place = 0; place < Ledger::countFunctions(); ++place)
-        count += countCalls(Ledger::nameFunction(place));
+    for (const std::string& function : Ledger::getFunctions()) count += countCalls(function);
     return count;
 }
 
@@ -341,11 +326,6 @@ void Evening::onReply(const std::string& function, const std::string& code) {
     if (!Ledger::lists(function)) return;
     log("The evening: " + function + " is answered " + code);
     if (isRefusal({code, ""})) m_shared->ledger.noteRefusal(m_player, function);
-}
-
-void Evening::giveUp(const std::string& why, const Place& place) {
-    if (m_isHinderable) throw Hindrance{why};
-    Doer::giveUp(why, place);
 }
 
 }  // namespace Orvanta

@@ -61,7 +61,6 @@ public:
     void endEvening();
 
     void nextFrame() override;
-    [[noreturn]] void giveUp(const std::string& why, const Place& place) override;
 
 private:
     // What all processes see.
@@ -75,9 +74,6 @@ private:
         std::array<std::array<bool, 2>, 2> hasPlayed{};
         Ledger ledger;
     };
-    struct Hindrance {
-        std::string why;
-    };
 
     static std::string lessonOf(int player) { return std::string("guide_of_") + kPlayers[player]; }
     void endGameOn(int phone);
@@ -88,7 +84,6 @@ private:
     void pay();
     void hearOfPayment();
     void enter(int player);
-    bool attempt(const std::vector<Step>& steps);
     void goHome();
     void endDeed();
     bool isReportKept() const;
@@ -107,7 +102,6 @@ private:
     int m_player = -1;
     double m_clockError = 0;
     const Deed* m_deed = nullptr;
-    bool m_isHinderable = false;
     // The last steps of a deed have begun.
     bool m_isEnding = false;
     bool m_hasEnded = false;

@@ -218,6 +218,20 @@ TEST_P(FailingShop, TheSameTapWorksAfterTheAlert) {
     EXPECT_EQ(countOf("Ore_2"), before + 3);
 }
 
+TEST_P(FailingShop, OldGoodsStayAndTheShopCanBeLeft) {
+    enterWith();
+    open();
+    tap("closeBtn");
+    skipTime(7 * 3600);
+    wait(3);
+    failOnServer("getRandomSoldList", GetParam());
+    open();
+    dismissAlert();
+    wait(3);
+    tap("closeBtn");
+    EXPECT_FALSE(topWindow());
+}
+
 INSTANTIATE_TEST_SUITE_P(, FailingShop, testing::Values("1001", "badRange"));
 
 TEST_F(RandomShop, ASweepWithoutOrdersSellsThem) {

@@ -2,7 +2,6 @@
 
 #include <fcntl.h>
 #include <gtest/gtest.h>
-#include <sys/wait.h>
 #include <tinyxml.h>
 #include <unistd.h>
 
@@ -12,6 +11,7 @@
 #include "core/base/Singleton.h"
 #include "engine/io/FileUtils.h"
 #include "engine/layout/LayoutLoader.h"
+#include "journeys/support/Trials.h"
 
 namespace Orvanta {
 namespace {
@@ -52,24 +52,6 @@ void writeWithout(const std::string& file, int child) {
     files.writeFile(file, printer.Str());
 }
 
-// Game and server write there.
-class KeptFiles {
-public:
-    KeptFiles() { fs::copy(m_folder, m_copy, fs::copy_options::recursive); }
-    ~KeptFiles() {
-        if (getpid() == m_owner) fs::remove_all(m_copy);
-    }
-    void putBack() const {
-        for (const auto& entry : fs::directory_iterator(m_folder)) fs::remove_all(entry);
-        fs::copy(m_copy, m_folder, fs::copy_options::recursive);
-    }
-
-private:
-    const pid_t m_owner = getpid();
-    const std::string m_folder = FileUtils::instance().writablePath();
-    const std::string m_copy = m_folder.substr(0, m_folder.size() - 1) + "-kept";
-};
-
 }  // namespace
 
 void MissingChildren::beginWhenAsked() {
@@ -99,20 +81,19 @@ void MissingChildren::countFrame() {
 
 void MissingChildren::tryLayout(const std::string& file) {
     const Layout layout(file);
-    std::optional<KeptFiles> files;
+    std::optional<Trials> trials;
     for (int child = 0; const TiXmlElement* element : layout.named) {
         const std::string name =
             file + " without " + element->Attribute("name") + " (" + std::to_string(child) + ")";
         if (isNew(name)) {
-            if (!files) {
+            if (!trials) {
                 m_endThreads();
-                files.emplace();
+                trials.emplace();
             }
-            if (split(name)) {
+            if (split(*trials, name)) {
                 layout_loader::clearCache();
                 return writeWithout(file, child);
             }
-            files->putBack();
         }
         ++child;
     }
@@ -127,29 +108,18 @@ bool MissingChildren::isNew(const std::string& name) {
     return file >= 0;
 }
 
-bool MissingChildren::split(const std::string& name) {
-    std::fflush(nullptr);
-    const std::string log = FileUtils::instance().writablePath() + "trial.log";
-    const pid_t process = fork();
-    if (process == 0) {
-        alarm(kMostSeconds);
+bool MissingChildren::split(Trials& trials, const std::string& name) {
+    if (trials.begin(kMostSeconds)) {
         // A layout may be built while a manager is: the lock knows its holder by the old process.
         new (&singletonLock()) std::recursive_mutex;
-        const int output = open(log.c_str(), O_CREAT | O_TRUNC | O_WRONLY, 0644);
-        dup2(output, STDOUT_FILENO);
-        dup2(output, STDERR_FILENO);
         m_isSplitOff = true;
         m_framesLeft = kFramesOfTrial;
         return true;
     }
-    int status = -1;
-    waitpid(process, &status, 0);
-    if (status == 0) return false;
-    const std::string output = FileUtils::instance().readFile(log);
-    ADD_FAILURE() << name
-                  << (WIFSIGNALED(status) ? ": signal " + std::to_string(WTERMSIG(status)) : ": crash")
-                  << "\n"
-                  << output.substr(output.size() > kMostLog ? output.size() - kMostLog : 0);
+    const auto& [failure, log] = trials.getEnd();
+    if (!failure.empty())
+        ADD_FAILURE() << name << ": " << failure << "\n"
+                      << log.substr(log.size() > kMostLog ? log.size() - kMostLog : 0);
     return false;
 }
 

@@ -302,7 +302,21 @@ void Player::savePicture(const std::string& name) {
     director().drawPicture();
 }
 
+bool Player::attempt(const std::function<void()>& act) {
+    const bool isWithinAnother = std::exchange(m_isAttempting, true);
+    bool isDone = true;
+    try {
+        act();
+    } catch (const Hindrance& hindrance) {
+        log("The player turns back: " + hindrance.why);
+        isDone = false;
+    }
+    m_isAttempting = isWithinAnother;
+    return isDone;
+}
+
 void Player::giveUp(const std::string& why, const Place& place) {
+    if (m_isAttempting) throw Hindrance{why};
     if (getPictureFolder()) savePicture("failure");
     ModuleUI* window = topWindow();
     Node* front = window ? static_cast<Node*>(window) : director().runningScene();

@@ -72,6 +72,8 @@ public:
     // Ends a step: no key may show, and with JOURNEY_PICTURES the screen is saved under this name.
     virtual void look(const std::string& name);
     [[noreturn]] virtual void giveUp(const std::string& why, const Place& place);
+    // Whoever would have to give up turns back, and the journey goes on. Answers whether all is done.
+    bool attempt(const std::function<void()>& act);
 
     // One frame of the game, and what goes on beside it.
     virtual void nextFrame() = 0;
@@ -79,6 +81,10 @@ public:
     static const char* getPictureFolder();
 
 private:
+    struct Hindrance {
+        std::string why;
+    };
+
     // Frames until it is so; false when the time is over first.
     bool passTime(float limit, const std::function<bool()>& isSo);
     void waitForRest(const Target& target);
@@ -90,6 +96,7 @@ private:
 
     std::map<int, Vec2> m_fingers;
     std::string m_hastyTarget;
+    bool m_isAttempting = false;
     std::set<std::string> m_keysSeen;
     int m_pictureCount = 0;
 };

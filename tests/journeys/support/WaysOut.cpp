@@ -99,15 +99,19 @@ std::string classOf(const Node& node) {
     return description.substr(0, description.rfind(' ', description.find('/')));
 }
 
-void goHome() {
+void findHome(const std::function<bool()>& takeOwnWay) {
     std::map<std::string, int> tries;
     for (int ways = 0;; ++ways) {
         waitForAnswers();
-        if (isAtHome() && !journey().isShown("pack-up-btn")) break;
+        if (isAtHome() && !journey().isShown("pack-up-btn")) return note("home");
         if (ways == kMostWaysOut) journey().giveUp("No way leads to the town", Place::current());
-        if (!declineQuitting() && !fightItOut()) tryWayOut(tries);
+        if (declineQuitting() || (takeOwnWay && takeOwnWay()) || fightItOut()) continue;
+        tryWayOut(tries);
     }
-    note("home");
+}
+
+void goHome() {
+    findHome();
     journey().tap("addBtn2");
     journey().waitUntil([] { return topWindow() && !isWaiting(); });
     journey().tap("closeBtn");

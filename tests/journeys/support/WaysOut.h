@@ -18,6 +18,8 @@ bool leadsOut(const Spot& spot);
 Spot chooseLeastTouched(const std::vector<Spot>& spots, std::map<std::string, int>& touches);
 std::string classOf(const Node& node);
 
+// To the town. Who knows a way out of what is in front takes it, and answers that.
+void findHome(const std::function<bool()>& takeOwnWay = nullptr);
 // To a town that answers.
 void goHome();
 // One step of it each.

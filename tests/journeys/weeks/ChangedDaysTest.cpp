@@ -130,25 +130,12 @@ protected:
             const std::string fault = anyOf(kFaults);
             tell("has to do with a server that fails: " + fault);
             failOnServer("*", fault);
-            m_isHinderable = true;
-            bool isHindered = false;
-            try {
-                errand.run(*this);
-            } catch (const Hindrance& hindrance) {
-                tell("gives up. " + hindrance.why);
-                isHindered = true;
-            }
-            m_isHinderable = false;
+            const bool isDone = attempt([&] { errand.run(*this); });
             failOnServer("*", "");
-            if (!isHindered) continue;
+            if (isDone) continue;
             logInAgain();
             waitForTown();
         }
-    }
-
-    [[noreturn]] void giveUp(const std::string& why, const Place& place) override {
-        if (m_isHinderable) throw Hindrance{why};
-        PayingPlayer::giveUp(why, place);
     }
 
     static void tell(const std::string& what) {
@@ -159,12 +146,7 @@ protected:
     }
 
 private:
-    struct Hindrance {
-        std::string why;
-    };
-
     PayScreen m_screen = PayScreen::answers;
-    bool m_isHinderable = false;
 };
 
 TEST_P(ChangedDays, KeepEachPromiseOnce) {

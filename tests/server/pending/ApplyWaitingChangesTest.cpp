@@ -5,6 +5,7 @@
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingBattles.h"
+#include "server/pending/WaitingUploads.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -86,6 +87,21 @@ TEST_F(ApplyWaitingChangesTest, WhatTwoPhonesHaveCountedAddsUp) {
         EXPECT_EQ(mission.processCount, draws);
         EXPECT_TRUE(mission.isComplete());
     }
+}
+
+TEST_F(ApplyWaitingChangesTest, WhatAKilledGameHasUploadedCountsOnce) {
+    waiting().load();
+    takeRecord(R"({"statistics_deadTimes": 10, "statistics_reportsOf_this": 0})");
+    waiting().changeProgress().m_counters.m_phone = "statistics_reportsOf_this";
+    waiting().changeProgress().m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 12}};
+    step(1);
+    replies["uploadStatisticsData"] = "";
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::counters, nullptr);
+    ASSERT_EQ(sent.back().function, "uploadStatisticsData");
+    CacheWebserversData::deleteInstance();
+    waiting().load();
+    takeRecord(R"({"statistics_deadTimes": 12, "statistics_reportsOf_this": 1})");
+    EXPECT_EQ(player().statistics_deadTimes, 12);
 }
 
 TEST_F(ApplyWaitingChangesTest, ThePlayTimeOfTheDayOnlyGrows) {

@@ -67,7 +67,7 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     progress.m_dayMissions["stages"].processCount = 4;
     progress.m_dayEnd = 99;
     progress.m_nextDay[800001] = 5;
-    waiting().m_orders["A2"] = {"fund", 7, true};
+    waiting().m_orders["A2"] = {"fund", 7, true, 99};
     step(1);
 
     CacheWebserversData::deleteInstance();
@@ -79,7 +79,8 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     EXPECT_EQ(kept.m_dayEnd, 99);
     EXPECT_EQ(kept.m_nextDay.at(800001), 5);
     const KeptOrder& order = waiting().m_orders.at("A2");
-    EXPECT_EQ(std::tuple(order.productId, order.time, order.isTold), std::tuple("fund", 7, true));
+    EXPECT_EQ(std::tuple(order.productId, order.time, order.isPaid, order.lateSince),
+              std::tuple("fund", 7, true, 99));
 
     EXPECT_EQ(stored("ben"), "");
     EXPECT_TRUE(waiting().getProgress().m_tmpCacheStatisticsMap.empty());

@@ -2,6 +2,7 @@
 
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
+#include "record/types/PveDuelStageData.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingUploads.h"
 #include "support/ServerTest.h"
@@ -109,6 +110,10 @@ TEST_F(WaitingBattlesTest, CountOnceWhateverAnswerComes) {
 TEST_F(WaitingBattlesTest, GoAgainOnlyAfterALookAtTheRecord) {
     replies["stage/success"] = replies["getAllRecord"] = "";
     report();
+    waitForReplies();
+    // A server in trouble says nothing about the report.
+    replies["getAllRecord"] = "0002";
+    tapConfirm();
     waitForReplies();
     setRecord(nextNumber() - 1);
     tapConfirm();
@@ -323,6 +328,39 @@ TEST_F(WaitingBattlesTest, LeaveNoSecondHeroWhereTheOtherPhoneHasWonOne) {
     buySkillPoint();
     EXPECT_EQ(bodyOf("stage/success").find("Bram"), std::string::npos);
     EXPECT_EQ(bodyOf("stage/success").find("coat"), std::string::npos);
+}
+
+// The game's own record has this very win.
+TEST_F(WaitingBattlesTest, OfADuelAreJudgedByTheServersLadder) {
+    GameRecord& player = *GameRecord::getInstance();
+    player.setCurDuelLevel(3);
+    player.m_pveDuelStageDataMap[3].bossDataList = {{.bossLeftHp = 0}};
+    replies["successDuel"] = "0002";
+    report({}, "successDuel");
+    tapButton("Btn1");
+    replies = {{"getAllRecord", R"(1000{"duelData": {"curDuelLevel": 3,
+        "pveDuelStageDataMap": {"3": {"bossDataList": [{"bossLeftHp": 9}]}}}})"}};
+    sent.clear();
+    buySkillPoint();
+    EXPECT_EQ(std::ranges::count(sent, "successDuel", &Sent::function), 1);
+    EXPECT_FALSE(waiting().m_isVictoryLost);
+}
+
+// It would wound the new day's, too.
+TEST_F(WaitingBattlesTest, OfTheDayThatMayHaveArrivedEndWithIt) {
+    for (const auto& [answer, times] : {std::pair("", 0), {"0002", 1}}) {
+        replies["reportFortStageResult"] = answer;
+        report({}, "reportFortStageResult");
+        tapButton("Btn1");
+        clock_control::advance(24 * 3600);
+        replies.clear();
+        sent.clear();
+        setRecord();
+        buySkillPoint();
+        EXPECT_EQ(std::ranges::count(sent, "reportFortStageResult", &Sent::function), times);
+        EXPECT_FALSE(waiting().m_isVictoryLost);
+        EXPECT_EQ(waits(), "");
+    }
 }
 
 // By the level that the player stands on, and how often the ladder was set back today.

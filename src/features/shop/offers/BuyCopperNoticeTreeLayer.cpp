@@ -13,7 +13,6 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/LoadingBar.h"
-#include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/CopperTreePopups.h"
 #include "features/shop/offers/describeNextVipLimit.h"
@@ -24,6 +23,7 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/functions/WebServersShop.h"
+#include "server/transport/AskedUnseen.h"
 
 namespace Orvanta {
 
@@ -106,7 +106,9 @@ void BuyCopperNoticeTreeLayer::onBagClicked(int index) {
 }
 
 void BuyCopperNoticeTreeLayer::update(float dt) {
-    if (m_refreshTimer.update(dt)) tree().reqRefresh();
+    if (!m_refreshTimer.update(dt)) return;
+    const AskedAgain nobodyWaits(m_isFailureTold);
+    tree().reqRefresh();
 }
 
 void BuyCopperNoticeTreeLayer::OBS_OnChestOpened(int index) {
@@ -117,6 +119,7 @@ void BuyCopperNoticeTreeLayer::OBS_OnChestOpened(int index) {
 }
 
 void BuyCopperNoticeTreeLayer::OBS_OnRefreshBuyCopperData(bool isOk) {
+    m_isFailureTold = !isOk;
     if (isOk) refreshAll();
 }
 
@@ -160,7 +163,6 @@ void BuyCopperNoticeTreeLayer::takePurchase(int times, int price) {
     refreshBagNode(-1);
     m_tree->getAnimation()->play("Get");
 
-    StatisticsManager::getInstance()->addBuyCopperTimes(times);
     GameRecord::getInstance()->save();
     umengadapter::buy("BuyCoin", times, price, "", "", "");
     bonusCopper("Get_BuyCoin", tree().getLastBuyCopper());

@@ -55,6 +55,7 @@ private:
     LoadingBar* m_bar = nullptr;
     std::vector<RewardChest> m_chests;
     LocalTriggerTimer m_refreshTimer{5};
+    bool m_isFailureTold = false;
 };
 
 }  // namespace Orvanta

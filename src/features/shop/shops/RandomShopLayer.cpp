@@ -168,10 +168,15 @@ void RandomShopLayer::onEnter() {
         "discount");
 }
 
-// Most failures show an alert and tell nobody. The charge shop may have made a VIP.
+void RandomShopLayer::onPushBack() {
+    m_coveredVipLevel = GameRecord::getInstance()->getVipLev();
+}
+
+// Most failures show an alert and tell nobody. The charge shop may have made a VIP. Goods that are old for
+// another reason stay: behind the alert of a failure the next one would follow.
 void RandomShopLayer::onReShow() {
     m_isAskingForGoods = false;
-    if (m_goods && areGoodsOld()) getSoldItemDataVec();
+    if (m_goods && m_coveredVipLevel != GameRecord::getInstance()->getVipLev()) getSoldItemDataVec();
 }
 
 void RandomShopLayer::initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes) {

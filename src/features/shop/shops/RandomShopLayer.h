@@ -38,6 +38,7 @@ public:
 
     void onEnter() override;
     void onReShow() override;
+    void onPushBack() override;
     void OBS_RecordMoneyChanged() override { _refreshItemsCoinColor(); }
 
 private:
@@ -68,6 +69,8 @@ private:
     std::int64_t m_restockTime = 0;
     std::int64_t m_dayOfGoods = 0;
     int m_vipLevelOfGoods = 0;
+    // When another window came above it.
+    int m_coveredVipLevel = 0;
     std::int64_t m_discountEndTime = 0;
     int m_leftRefreshTimes = 0;
     int m_maxRefreshTimes = 0;

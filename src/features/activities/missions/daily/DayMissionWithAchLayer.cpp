@@ -13,6 +13,7 @@
 #include "player/notices/RecordViews.h"
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
+#include "server/transport/AskedUnseen.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -120,7 +121,9 @@ void DayMissionWithAchLayer::onExit() {
 }
 
 void DayMissionWithAchLayer::update(float dt) {
-    if (m_refreshTimer.update(dt) && !isOfflineVer()) DayMissionManager::getInstance()->reqRefreshData();
+    if (!m_refreshTimer.update(dt) || isOfflineVer()) return;
+    const AskedAgain nobodyWaits(m_isFailureTold);
+    DayMissionManager::getInstance()->reqRefreshData();
 }
 
 void DayMissionWithAchLayer::registerNeedToGuideNode() {
@@ -130,6 +133,7 @@ void DayMissionWithAchLayer::registerNeedToGuideNode() {
 }
 
 void DayMissionWithAchLayer::OBS_OnRefreshDayMissionData(bool isOk) {
+    m_isFailureTold = !isOk;
     if (isOk) updateView();
 }
 

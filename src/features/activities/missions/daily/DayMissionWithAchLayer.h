@@ -51,6 +51,7 @@ private:
     AchievementTabLayer* m_achievements = nullptr;
     CheckBoxTabs m_tabs;
     LocalTriggerTimer m_refreshTimer{5};
+    bool m_isFailureTold = false;
 };
 
 }  // namespace Orvanta
