@@ -7,6 +7,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingChanges.h"
 #include "support/FilesTest.h"
 
