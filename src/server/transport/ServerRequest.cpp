@@ -101,6 +101,11 @@ ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
     return *this;
 }
 
+ServerRequest& ServerRequest::countBy(std::function<void()> count) {
+    m_count = std::move(count);
+    return *this;
+}
+
 ServerRequest& ServerRequest::unseen() {
     m_asker = Asker::game;
     return *this;
@@ -135,6 +140,7 @@ void ServerRequest::handle(const ServerReply& reply) const {
         handler->second(reply);
     } else if (reply.isOk() || m_failure == Failure::readAnyway) {
         m_onSuccess(reply);
+        if (reply.isOk() && m_count) m_count();
     } else {
         fail(reply);
     }

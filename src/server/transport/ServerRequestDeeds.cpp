@@ -96,6 +96,7 @@ void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
     WaitingBattles::getInstance()->settle(m_battle);
     const SpendingCounted priceIsInTheRecord;
     m_tellArrival ? m_tellArrival() : tellUnseen(ReturnCodes::RET_DONE_UNHEARD);
+    if (m_count) m_count();
     takeRecordInPlay(record);
     announceNewRecord();
 }
