@@ -5,7 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
 namespace {
@@ -47,7 +47,7 @@ BattleRules::State BattleRules::judge(const BattleReport& report, const ReplyObj
     const bool isSent = report.sentAt > 0;
     const bool isSameDay = report.day == getServerDay();
     if (hasYield) {
-        const auto isNumberIn = waiting().getProgress().m_counters.hasTaken(report.mark, record);
+        const auto isNumberIn = WaitingProgress::getInstance()->hasTaken(report.mark, record);
         return isSent && isNumberIn.value_or(hasLeftTraces(report, record)) ? State::counted : State::open;
     }
     if (isOfTheDay && isSent && !isSameDay) return State::counted;

@@ -12,7 +12,7 @@ namespace Orvanta {
 
 class ReplyObject;
 
-// What is special about the battles that one server function hears of. The function's own file has an object
+// The peculiarities of the battles that one server function hears of. The function's own file has an object
 // that adds it to the list of all ends of battles:
 //     const BattleRules::Rows kBattles{{"towerFightSuccess", {.findPlace = findFloor}}};
 struct BattleRules {

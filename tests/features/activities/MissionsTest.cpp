@@ -14,7 +14,7 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersActivities.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -33,7 +33,7 @@ protected:
 
     static MissionManager& missions() { return *MissionManager::getInstance(); }
     static DayMissionManager& day() { return *DayMissionManager::getInstance(); }
-    static const WaitingProgress& waiting() { return CacheWebserversData::getInstance()->getProgress(); }
+    static const WaitingProgress& waiting() { return *WaitingProgress::getInstance(); }
     static Mission& addAchievement(int type, int target, int preType = -1) {
         return missions().m_allAchievementMap[type] = {.m_type = type,
                                                        .m_preType = preType,
@@ -257,7 +257,7 @@ TEST_F(Missions, ANewDayIsAskedForOnceAndDropsYesterdaysProgress) {
     day().addCheckFinish(800011, 1);
 
     for (const char* nonsense : {"1001", "1000[]"}) {
-        CacheWebserversData::getInstance()->changeProgress().m_dayMark = 1;
+        WaitingProgress::change().m_dayMark = 1;
         replies["refreshDayMission"] = nonsense;
         EXPECT_TRUE(day().reqRefreshData());
         EXPECT_FALSE(day().reqRefreshData());

@@ -183,11 +183,11 @@ TEST_F(OpenOrdersTest, WhatNobodyHasPaidIsForgottenHalfAnHourAfterItWasGivenUp) 
     lostReplies = 100;
     killGame("ayla");
     pass(1);
-    EXPECT_FALSE(CacheWebserversData::getInstance()->m_orders.empty());
+    EXPECT_FALSE(OpenOrders::getInstance()->list().empty());
     lostReplies = 0;
     killGame("ayla");
     pass(1);
-    EXPECT_TRUE(CacheWebserversData::getInstance()->m_orders.empty());
+    EXPECT_TRUE(OpenOrders::getInstance()->list().empty());
 }
 
 TEST_F(OpenOrdersTest, NobodyPaysTwiceForWhatTakesAWhile) {

@@ -180,7 +180,8 @@ void BattleEnding::showFailure(bool canReborn, const std::string& reason) {
 
 void BattleEnding::keepPvpVictory() {
     const auto raid = PvpInbreakHandler::describeWin();
-    WaitingBattles::keepVictory(raid ? *raid : WebServersArena::describeEnd(describeArenaEnd(true)));
+    WaitingBattles::getInstance()->keepVictory(raid ? *raid
+                                                    : WebServersArena::describeEnd(describeArenaEnd(true)));
 }
 
 void BattleEnding::_showPvpResultUI(bool win) {

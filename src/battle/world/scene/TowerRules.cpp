@@ -72,7 +72,7 @@ void TowerRules::doTiantiWinLogic() {
     m_frame.removeRoundTips();
     const EntityObject& player = *m_frame.getPlayer();
     const float hpRatio = player.getCurHp() / std::max(player.getMaxHp(), 1);
-    WaitingBattles::keepVictory(WebServersTower::describeWin(hpRatio));
+    WaitingBattles::getInstance()->keepVictory(WebServersTower::describeWin(hpRatio));
     BattleEnding(m_frame).playKnockOutFinish([this, hpRatio] { reportFloor(hpRatio); });
 }
 
