@@ -88,14 +88,22 @@ TEST_F(Doubt, LeavesAPurchaseCountedForTheDaysMissions) {
     const auto count = [] {
         return DayMissionManager::getInstance()->m_dayMissions.at("copper").processCount;
     };
+    const auto buyUnheard = [this] {
+        tap("addBtn1");
+        failOnServer("buyCopper", "cutOff:1");
+        tap("oneBuyBtn");
+        goHome();
+    };
     ASSERT_EQ(count(), 0);
-    tap("addBtn1");
-    failOnServer("buyCopper", "cutOff:1");
-    tap("oneBuyBtn");
-    goHome();
+    buyUnheard();
     EXPECT_EQ(count(), 1);
+    failOnServer("getAllRecord", "badRange:1");
+    buyUnheard();
+    skipTime(400);
+    wait(3);
+    EXPECT_EQ(count(), 2);
     logInAgain();
-    EXPECT_EQ(count(), 1);
+    EXPECT_EQ(count(), 2);
 }
 
 // No record has the mails.
