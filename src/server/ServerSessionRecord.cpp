@@ -17,7 +17,6 @@
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
-#include "server/pending/WaitingUploads.h"
 #include "server/record/RecordInPlay.h"
 #include "server/record/RecordWatch.h"
 #include "server/transport/DeedQueue.h"
@@ -145,7 +144,6 @@ void ServerSession::leaveGame() {
     // Nobody hears its answer: the next record tells the price.
     if (DeedQueue::isBusy()) RecordWatch::getInstance()->noteUnheard();
     RecordWatch::getInstance()->stop();
-    WaitingUploads::getInstance()->leaveGame();
     DeedQueue::forgetAll();
     WebServerWaitUI::getUI()->forgetAll();
 }

@@ -68,7 +68,7 @@ void WaitingUploads::sendBefore(Part last, const Listener& done) {
     });
 }
 
-void WaitingUploads::leaveGame() {
+void WaitingUploads::stopAwaitingRecord() {
     if (m_awaited == Awaited::record) forgetPlayer();
 }
 

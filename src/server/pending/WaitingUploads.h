@@ -24,8 +24,8 @@ public:
     void sendBeforeDeed(const Listener& done);
     bool isUnderWay() const { return m_awaited != Awaited::nothing; }
 
-    // No record comes any more. A request that is on its way still ends as usual.
-    void leaveGame();
+    // The record that was asked for doesn't come any more. A request that is on its way ends as usual.
+    void stopAwaitingRecord();
     void forgetPlayer();
 
 private:

@@ -62,6 +62,7 @@ void RecordWatch::stop() {
     m_isAsking = false;
     ++m_question;
     m_listeners.clear();
+    WaitingUploads::getInstance()->stopAwaitingRecord();
     WebServerWaitUI::getUI()->postponeTaps(false);
 }
 

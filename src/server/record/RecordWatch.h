@@ -42,8 +42,8 @@ public:
     // Looks in the next record, whatever brings it, whether a deed that was unheard is to be counted.
     using Count = std::function<void(const std::string& record)>;
     void noteUncounted(const Count& count);
-    // The record has come. What the player has less in it is the price of what was unheard. That is counted by
-    // what this returns, once all that waits is on the record.
+    // The record has come. What the player has less in it is the price of what was unheard. That is counted
+    // by what this returns, once all that waits is on the record.
     Count settle();
 
     // Takes the record, or tells after ten seconds that none came.
