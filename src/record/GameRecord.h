@@ -205,6 +205,8 @@ public:
     void clearWeekSignInStatus();
     void setGetVipStatus(int level, bool status);
     bool getIsGetSendVip(int level) const;
+    // By so many signed days. The calendar's next month takes none away.
+    bool hasEarnedSendVip(int day) const;
     void setVipTequanStatus(int level, bool status);
     bool getIsGetVipTequan(int level) const;
     void setShopPromotionTypeStatus(const std::string& type, bool status);
@@ -397,6 +399,7 @@ public:
     long m_lastSignUpTime = 0;
     PROPERTY(int, SignInRewardsId, 0)
     PROPERTY(int, SaveSignInDays, 0)
+    bool m_hasSignedAMonth = false;
     PROPERTY(bool, IsGetGift2, false)
     PROPERTY(bool, IsGetGift3, false)
     PROPERTY(bool, IsGetGift4, false)

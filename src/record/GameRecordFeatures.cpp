@@ -77,7 +77,10 @@ bool GameRecord::getTodayIsSign() const {
 
 void GameRecord::getTodaySignReward() {
     m_SaveSignInDays = m_SaveSignInDays >= kSignInCycle - 1 ? 0 : m_SaveSignInDays + 1;
-    if (m_SaveSignInDays == 0) clearWeekSignInStatus();
+    if (m_SaveSignInDays == 0) {
+        clearWeekSignInStatus();
+        m_hasSignedAMonth = true;
+    }
     m_lastSignUpTime = getNetworkTimeAtTotay(0, 0, 0);
 }
 
@@ -99,6 +102,10 @@ void GameRecord::setGetVipStatus(int level, bool status) {
 
 bool GameRecord::getIsGetSendVip(int level) const {
     return m_getSendVipStatusMap.contains(level);
+}
+
+bool GameRecord::hasEarnedSendVip(int day) const {
+    return m_hasSignedAMonth || day <= m_SaveSignInDays || getIsGetSendVip(day);
 }
 
 void GameRecord::setVipTequanStatus(int level, bool status) {

@@ -78,7 +78,7 @@ bool hasVipGiftToClaim() {
     const GameRecord& record = *GameRecord::getInstance();
     return std::ranges::any_of(
         ConfigDataManager::getInstance()->m_signInGetVipMap, [&record](const auto& gift) {
-            return gift.second.day <= record.getSaveSignInDays() && !record.getIsGetSendVip(gift.second.day);
+            return record.hasEarnedSendVip(gift.second.day) && !record.getIsGetSendVip(gift.second.day);
         });
 }
 

@@ -50,6 +50,14 @@ protected:
         changeOnServer(copy, account);
     }
 
+    // The limited draw's: the board's rows have such labels, too.
+    int readOwn(const std::string& label) {
+        const auto isOwn = [&label](Node& node) {
+            return node.getName() == label && node.getParent()->getChildByName("rankCaption");
+        };
+        return numberOf(Target("the own " + label, isOwn, Place::current()));
+    }
+
     // By event.
     std::map<std::string, int> listPaidRanks(const std::string& account) {
         constexpr std::string_view kWords = "you came in as number ";
@@ -97,6 +105,66 @@ TEST_F(Promises, TheNextEventOfAKindFollowsTheOneThatHasEnded) {
     look("the next sale");
     EXPECT_TRUE(sees("Road pack"));
     EXPECT_FALSE(isShown("leftList/summerSale"));
+}
+
+TEST_F(Promises, TheNextEventOfAKindCountsFromNought) {
+    buy("gold60");
+    tap("timeLimitedCharGachaBtn");
+    tap("one-btn");
+    wait(5);
+    tap("Return");
+    EXPECT_EQ(readOwn("score-label"), 1);
+    closeAll();
+    changeOnServer([](Value& player) {
+        for (const char* event : {"chargeCount", "limitedGacha"}) {
+            Value former = player["activityMap"][event];
+            merge(former["base"], ValueMap{{"id", "former"}, {"endTime", "2020-8-31"}});
+            eraseMember(player["activityMap"], event);
+            player["activityMap"][std::string("former") + event] = former;
+        }
+    });
+    sleepFor(1);
+    chooseEvent("chargeCount");
+    look("the next Loyal Patron");
+    EXPECT_TRUE(isShown("step0/navto"));
+    closeAll();
+    tap("timeLimitedCharGachaBtn");
+    wait(1);
+    look("the next limited draw");
+    EXPECT_EQ(readOwn("score-label"), 0);
+}
+
+TEST_F(Promises, WhoBuysAgainOnTheLastDayGetsTheDaysGiftOnce) {
+    struct Offer {
+        const char* product;
+        int days;
+        std::function<void()> open;
+        int gifts;
+        // The pass gives its bonus again; that of the card comes by mail.
+        int giftsAgain;
+    };
+    for (const Offer& offer : {Offer{"weekCard", 7, [this] { tap("mothCardBtn"); }, 1, 0},
+                               {"4", 30, [] { chooseEvent("monthCard"); }, 2, 1}}) {
+        const auto countGifts = [&] {
+            offer.open();
+            wait(0.5f);
+            const int gifts = takeGifts();
+            look(offer.product);
+            closeAll();
+            return gifts;
+        };
+        buy(offer.product);
+        skipTime(offer.days * kSecondsOfDay - 3600);
+        logInAgain();
+        waitForTown();
+        EXPECT_EQ(countGifts(), offer.gifts) << offer.product;
+        skipTime(2 * 3600);
+        buy(offer.product);
+        EXPECT_EQ(countGifts(), offer.giftsAgain) << offer.product;
+        sleepFor(1);
+        EXPECT_EQ(countGifts(), 1) << offer.product;
+    }
+    EXPECT_THAT(claimMails(), testing::HasSubstr("Your welfare card"));
 }
 
 TEST_F(Promises, APassGivesABonusOnceAndAGiftEveryDay) {
@@ -153,12 +221,7 @@ TEST_F(Promises, AnEventPaysOnceForTheRankThatItsWindowHasShown) {
     tap("one-btn");
     wait(5);
     tap("Return");
-    // The board's rows have such a label, too.
-    const auto isOwnRank = [](Node& node) {
-        return node.getName() == "rank-label" && node.getParent()->getChildByName("rankCaption");
-    };
-    std::map<std::string, int> ranks{
-        {"Limited draw", numberOf(Target("the own rank", isOwnRank, Place::current()))}};
+    std::map<std::string, int> ranks{{"Limited draw", readOwn("rank-label")}};
     closeAll();
     drawInTavern();
     visitArena();

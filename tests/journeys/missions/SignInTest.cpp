@@ -7,6 +7,7 @@
 #include "journeys/support/Agreement.h"
 #include "journeys/support/Town.h"
 #include "server/NetWorkTime.h"
+#include "testing/server/ServerTables.h"
 
 namespace Orvanta {
 namespace {
@@ -184,7 +185,7 @@ TEST_F(SignIn, TheVipWindowFollowsTheSignInAndSellsAGiftOnce) {
     tap("closeBtn");
     look("vip");
     EXPECT_EQ(numberOf("vipdayLabel"), 3);
-    EXPECT_TRUE(sees("Signed") && sees("Tomorrow brings VIP points") && sees("A gift waits"));
+    EXPECT_TRUE(sees("Signed") && sees("Tomorrow brings a VIP gift") && sees("A gift waits"));
 
     tap("TequanBtn");
     look("privileges");
@@ -200,6 +201,46 @@ TEST_F(SignIn, TheVipWindowFollowsTheSignInAndSellsAGiftOnce) {
     wait(1);
     poke("FlingquNode");
     EXPECT_EQ(countCalls("getVipTequanReward"), 1);
+    expectAgreementWithServer();
+}
+
+TEST_F(SignIn, TheVipPagesPromiseWhatEachLevelAllows) {
+    enterAfterDays(0, [](Value& player) { player["vipLev"] = 1; });
+    tap("vipBtn");
+    tap("TequanBtn");
+    for (int level = 1; level <= 15; ++level) {
+        if (level > 1) tap("rightArrowBtn");
+        Value vip = ServerTables::findVip(level);
+        std::string promises = textOf("vipRewardLabel");
+        for (const char* limit : {"copperBuyNumber", "vitalityBuyNumber", "shopRefreshFreeTimes",
+                                  "PvpEnterTimes", "travelBuyTimes"}) {
+            const std::size_t number = promises.find_first_of("0123456789");
+            ASSERT_NE(number, std::string::npos) << level << ", " << limit;
+            EXPECT_EQ(std::atoi(promises.c_str() + number), vip[limit].asInt()) << level << ", " << limit;
+            promises.erase(0, promises.find_first_not_of("0123456789", number));
+        }
+    }
+    look("privileges");
+    EXPECT_TRUE(sees("6 refills of travel points a day"));
+}
+
+TEST_F(SignIn, TheEndOfTheMonthLeavesTheVipGiftsToBeClaimed) {
+    enterAfterDays(29, [](Value& player) { player["vipLev"] = 0; });
+    const int gold = record().m_saveGold;
+    tap("signBtn");
+    wait(1);
+    tap("d_30/box");
+    tap("closeBtn");
+    tap("vipBtn");
+    look("gifts of the last month");
+    EXPECT_FALSE(sees("Tomorrow brings"));
+    tap(beside("20", "lingquBtn"));
+    waitUntil([] { return record().getVipLev() == 1; });
+    logInAgain();
+    tap("vipBtn");
+    tap(beside("40", "lingquBtn"));
+    waitUntil([] { return record().getVipLev() == 2; });
+    EXPECT_EQ(record().m_saveGold, gold + 100 + 20 + 40);
     expectAgreementWithServer();
 }
 

@@ -50,6 +50,10 @@ protected:
         ChatService::instance().deliverToWorld(lineOf(player, hit, 8));
     }
 
+    void score(const char* fort, const char* guild, int damage) {
+        actAs("mira", [&](ServerCall& call) { call.shared()["forts"][fort]["scores"][guild] = damage; });
+    }
+
     void openFort(int number) {
         wait(1);
         tap("fortNode" + std::to_string(number) + "/enterBtn");
@@ -228,21 +232,49 @@ TEST_F(GuildFights, AFortIsInspiredForTakenAndItsRewardClaimedOnce) {
     waitFor("fortBtnDoor");
 }
 
-TEST_F(GuildFights, AFortThatAnotherGuildHasTakenPaysNothingAndSaysWhy) {
+TEST_F(GuildFights, AFortThatIsHeldAtMidnightPaysWhoHasNotClaimed) {
     enterYard();
-    const auto score = [this](const char* guild, int damage) {
-        actAs("mira", [&](ServerCall& call) { call.shared()["forts"]["1"]["scores"][guild] = damage; });
-    };
     tap("fortBtnDoor");
     waitFor("leftTimesLabel");
     tap("returnBtn");
     waitFor("fortBtnDoor");
-    score("Otters", 80000000);
+    for (const char* fort : {"0", "1"}) score(fort, "Otters", 80000000);
+    tap("fortBtnDoor");
+    waitFor("leftTimesLabel");
+    wait(1);
+    const int copper = record().m_saveCopper;
+    tap("zlInfoBtn");
+    tap("getBtn");
+    waitUntil([&] { return record().m_saveCopper == copper + 2000; });
+    skipDays(1);
+    logInAgain();
+    tap("mailBtn");
+    EXPECT_TRUE(sees("The forts"));
+    look("mail");
+    const auto listRewards = [this](const char* account) {
+        std::set<std::string> rewards;
+        Value player = onServer(account);
+        for (auto [id, mail] : player["mailDataMap"].asMap())
+            if (mail["title"] == Value("The forts")) rewards.insert(mail["reward"].asString());
+        return rewards;
+    };
+    using Rewards = std::set<std::string>;
+    EXPECT_EQ(listRewards(kVeteran), (Rewards{"Copper_Coin:4000,Ore_2:2"}));
+    EXPECT_EQ(listRewards("juno"), (Rewards{"Copper_Coin:500,Ore_1:1", "Copper_Coin:1000,Ore_2:1"}));
+}
+
+TEST_F(GuildFights, AFortThatAnotherGuildHasTakenPaysNothingAndSaysWhy) {
+    enterYard();
+    tap("fortBtnDoor");
+    waitFor("leftTimesLabel");
+    tap("returnBtn");
+    waitFor("fortBtnDoor");
+    score("1", "Otters", 80000000);
     tap("fortBtnDoor");
     waitFor("leftTimesLabel");
     wait(1);
     tap("zlInfoBtn");
-    score("IronLotus", 90000000);
+    score("1", "IronLotus", 90000000);
     const int copper = record().m_saveCopper;
     tap("getBtn");
     EXPECT_TRUE(sees("Another guild holds this fort"));

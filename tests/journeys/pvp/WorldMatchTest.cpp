@@ -9,6 +9,7 @@
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
 #include "server/NetWorkTime.h"
 #include "testing/Townsfolk.h"
+#include "testing/server/GameServer.h"
 #include "testing/server/rules/WorldMatchRound.h"
 
 using namespace Orvanta;
@@ -103,9 +104,16 @@ protected:
         waitUntil([] { return !topWindow(); }, 10);
     }
 
+    // The present one, with those who have registered.
+    WorldMatchRound getRound() {
+        const int number = getRoundNumber();
+        return WorldMatchRound::play(
+            number, server().getAccounts().loadShared(1)["worldMatch"][std::to_string(number)]);
+    }
+
     // Those of the winners of the first matches.
-    static Numbers getLitLines(int matches) {
-        const auto bracket = WorldMatchRound::play(getRoundNumber()).bracket;
+    Numbers getLitLines(int matches) {
+        const auto bracket = getRound().bracket;
         Numbers lines;
         for (int match = 0; match < matches; ++match)
             lines.push_back(2 * match + (bracket[match].winner == bracket[match].one ? 1 : 2));
@@ -121,8 +129,8 @@ protected:
     void readTheLogs() {
         press("myMatchBtn");
         wait(0.5f);
-        EXPECT_EQ(countRows(), 2u);
         look("own fights");
+        EXPECT_THAT(textOf("matchInLayer"), testing::HasSubstr("Rowan"));
         tap("matchInLayer/closeBtn");
         press("historyBtn");
         wait(1.5f);
@@ -180,6 +188,7 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     watchFights("Preliminaries", 2);
     EXPECT_FALSE(isShown("joinBtn"));
     waitFor(textWith("Quarter-finals in"));
+    EXPECT_TRUE(sees("Rowan")) << "is as strong as some of the eight";
     EXPECT_EQ(shown("jcBtn", 7), (Numbers{1, 2, 3, 4}));
     look("bracket");
 
@@ -195,8 +204,9 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     watchFights("Final", 1);
     EXPECT_FALSE(isShown("campionNode"));
     waitFor("campionNode", 20);
+    const WorldMatchRound round = getRound();
     EXPECT_EQ(textOf("campionNode/nameLabel"),
-              nameOf(WorldMatchRound::play(getRoundNumber()).bracket.back().winner));
+              onServer(round.fighters[round.getStandings().front()].account)["recordName"].asString());
     EXPECT_EQ(shown("mt", 14), getLitLines(7));
     look("champion");
 

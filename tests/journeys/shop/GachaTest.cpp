@@ -298,7 +298,8 @@ TEST_F(Gacha, ShowsCoinsDuplicatesAndWhatTheRecordLacks) {
 }
 
 TEST_F(Gacha, TheLimitedOneScoresForItsBoardAndItsBags) {
-    enterWith(R"({"timeGachaScore": 3})");
+    enterWith();
+    logInWith([](Value& player) { player["timeGachaScore"] = 3; });
     const int before = gold();
     tap("timeLimitedCharGachaBtn");
     ListView& board = find<ListView>("rankListView");

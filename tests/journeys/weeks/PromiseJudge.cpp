@@ -139,8 +139,9 @@ void PromiseJudge::expectNothingWaits(Value own) {
         EXPECT_TRUE(memberOf(gift, "haveGet").asBool() || gifts["endTime"].asInt() > serverTime())
             << "one of the seven gifts waits";
     for (Value& gift : readOwnRows("signInVipGifts"))
-        EXPECT_TRUE(gift["day"].asInt() > own["saveSignInDays"].asInt() ||
-                    own["getSendVipStatusMap"][gift["day"].asString()].asBool())
+        EXPECT_TRUE(
+            (!own["hasSignedAMonth"].asBool() && gift["day"].asInt() > own["saveSignInDays"].asInt()) ||
+            own["getSendVipStatusMap"][gift["day"].asString()].asBool())
             << "the VIP gift of day " << gift["day"].asInt() << " waits";
     for (const auto& [id, tier] : own["chargeRewards"].asMap())
         EXPECT_NE(memberOf(tier, "status").asInt(), 1) << "the first charge gift " << id << " waits";

@@ -46,9 +46,9 @@ void SendVipItem::showLevel() {
 
 void SendVipItem::_refreshInfo() {
     const GameRecord& record = *GameRecord::getInstance();
-    const bool isReached = record.getSaveSignInDays() >= m_gift.day;
-    if (isReached && !record.getIsGetSendVip(m_gift.day)) return;
-    m_claimButton->loadTextureNormal(isReached ? "UI/Common/Yilingqu.png" : "UI/ShopUI/Svip_Weidao.png");
+    const bool isEarned = record.hasEarnedSendVip(m_gift.day);
+    if (isEarned && !record.getIsGetSendVip(m_gift.day)) return;
+    m_claimButton->loadTextureNormal(isEarned ? "UI/Common/Yilingqu.png" : "UI/ShopUI/Svip_Weidao.png");
     m_claimButton->setEnabled(false);
     ChildBinder(m_root).g<Node*>("lightArm")->setVisible(false);
 }

@@ -109,7 +109,7 @@ void SendVipLayer::refreshSignInInfo() {
     auto* button = ChildBinder(m_signInPage).g<ButtonWithLabel*>("qiandaoNode");
     button->setBtnLabelString(localized(isSigned ? "alreadySignIn" : "gotoSignIn"));
     button->setAvailable(!isSigned);
-    if (isSigned) showTomorrow();
+    showTomorrow();
     _initListView();
 }
 
@@ -118,9 +118,10 @@ void SendVipLayer::showTomorrow() {
     static constexpr std::array kLevelAfterDays{1, 2, 3, 3, 4, 4, 5};
     const int days = record().getSaveSignInDays();
     const int* level = findRecordAt(kLevelAfterDays, days);
-    // A later month gives nothing again.
-    if (!level || record().getIsGetSendVip(days + 1)) return;
     auto* hint = ChildBinder(m_signInPage).g<OrvantaRichLabel*>("tomorrow-lev-richlabel");
+    // A later month gives nothing again.
+    hint->setVisible(record().getTodayIsSign() && level && !record().hasEarnedSendVip(days + 1));
+    if (!hint->isVisible()) return;
     hint->setString(record().getVipLev() == *level ? localized("id_tomorrow_sd_vip_exp")
                                                    : localized("id_tomorrow_sd_vip_%d", *level));
     hint->stopAllActions();
@@ -146,7 +147,7 @@ void SendVipLayer::_initListView() {
 void SendVipLayer::onGiftClaimed() {
     m_header->_refreshVipInfoNode(true);
     _refreshVipBtn();
-    _initListView();
+    refreshSignInInfo();
 }
 
 void SendVipLayer::_refreshVipBtn() {

@@ -19,7 +19,7 @@ public:
 
     bool showsPrivileges() const;
     void showPage(bool isOfPrivileges);
-    // A day was signed.
+    // A day was signed, or a gift taken.
     void refreshSignInInfo();
 
     // The open one, or null.

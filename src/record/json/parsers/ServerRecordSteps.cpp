@@ -291,6 +291,7 @@ RecordSteps makeSteps() {
         {"curTotalPlayTime", &GameRecord::m_TotalPlayTimeOneDay},
         {"weekSignInStatusMap", &GameRecord::m_weekSignInStatusMap},
         {"getSendVipStatusMap", &GameRecord::m_getSendVipStatusMap},
+        {"hasSignedAMonth", &GameRecord::m_hasSignedAMonth},
         {"vipTequanStatusMap", &GameRecord::m_vipTequanStatusMap},
 
         {"characterEntMap", &GameRecord::m_characterDataMap},

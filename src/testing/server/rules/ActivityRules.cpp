@@ -58,8 +58,8 @@ bool beginsDay(Value& base) {
     return std::exchange(base["dayEnd"], startOfNextDay()).asInt() != startOfNextDay();
 }
 
-// A pass gives its first step once for each purchase, the second every day. What the next purchase or the end
-// would take away comes by mail.
+// A pass gives its first step once for each purchase, the second once a day, however often it is bought. What
+// the next purchase or the end would take away comes by mail.
 void refreshPass(Value& player, Value& activity) {
     ValueList steps = activity["extra"].asList();
     if (steps.size() < 2) return;
@@ -68,15 +68,19 @@ void refreshPass(Value& player, Value& activity) {
     const int end = Value(player["card_map"])[steps[1]["strTarget"].asString()]["end_time"].asInt();
     const bool isHeld = end < 0 || end > serverTime();
     const bool isNew = isHeld && std::exchange(base["heldUntil"], end).asInt() != end;
-    const bool isNewDay = beginsDay(base);
-    const Value open = int{isHeld ? Step::kClaimable : Step::kInProgress};
+    if (beginsDay(base))
+        base["hasTakenGift"] = false;
+    else if (gift.asInt() == Step::kClaimed)
+        base["hasTakenGift"] = true;
     if (isNew || !isHeld) {
         if (bonus.asInt() == Step::kClaimable)
             sendMail(player, {"Your pass", "This bonus was still waiting for you.", "The mayor",
                               describeRewards(steps[0])});
-        bonus = open;
+        bonus = int{isHeld ? Step::kClaimable : Step::kInProgress};
     }
-    if (isNewDay || !isHeld || gift.asInt() == Step::kInProgress) gift = open;
+    gift = int{!isHeld                         ? Step::kInProgress
+               : base["hasTakenGift"].asBool() ? Step::kClaimed
+                                               : Step::kClaimable};
     activity["extra"] = steps;
 }
 
@@ -109,6 +113,13 @@ Value* findRunningActivity(Value& player, ActivityType type) {
         if (!found && typeOf(activity) == type) found = &activity;
     });
     return found;
+}
+
+Value* findRankedActivity(Value& player, ActivityType type) {
+    Value* activity = findActivityOfType(player, static_cast<int>(type));
+    if (!activity) return nullptr;
+    Value& base = (*activity)["base"];
+    return base["isSettled"].asBool() && base["settledDay"].asInt() != today() ? nullptr : activity;
 }
 
 void refreshActivities(Value& player) {

@@ -15,6 +15,8 @@ bool isRunning(Value& activity);
 bool hasEnded(Value& activity);
 // The first of its type that runs, or null.
 Value* findRunningActivity(Value& player, ActivityType type);
+// The one whose score stands on the board, or null. It goes on the day after the ranks were paid.
+Value* findRankedActivity(Value& player, ActivityType type);
 // Brings up to date what follows from the record and the date, such as steps for levels.
 void refreshActivities(Value& player);
 // The player did something that the running activities of this type count.

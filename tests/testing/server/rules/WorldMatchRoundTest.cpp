@@ -52,6 +52,20 @@ TEST(WorldMatchRound, TheStrongerOneIsTheChampionMoreOftenButNotAlways) {
     EXPECT_GT(titles[7], 0);
 }
 
+TEST(WorldMatchRound, WhoHasRegisteredIsPlacedByTheirStrength) {
+    constexpr int kRounds = 1000;
+    const auto getMeanRank = [](int strength) {
+        double sum = 0;
+        for (int number = 0; number < kRounds; ++number)
+            sum += WorldMatchRound::play(number, ValueMap{{"ann", strength}, {"zoe", 40}}).getRank("ann");
+        return sum / kRounds;
+    };
+    EXPECT_GT(getMeanRank(1), 8.5);
+    EXPECT_GT(getMeanRank(10), getMeanRank(40));
+    EXPECT_GT(getMeanRank(40), getMeanRank(100));
+    EXPECT_LT(getMeanRank(1000), 1.5);
+}
+
 TEST(WorldMatchRound, StandingsNameEachPlayerOfTheBracketOnce) {
     for (int number = 0; number < 100; ++number) {
         const WorldMatchRound round = WorldMatchRound::play(number);

@@ -2,7 +2,7 @@
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
-#include "testing/server/rules/ShopRules.h"
+#include "testing/server/rules/ActivityRules.h"
 
 namespace Orvanta {
 
@@ -16,7 +16,7 @@ void listByGachaScore(ServerCall& call) {
     ValueList rows;
     for (const std::string& account : call.listPlayers()) {
         Value& player = call.playerOf(account);
-        Value* activity = findActivityOfType(player, static_cast<int>(ActivityType::GachaScore));
+        Value* activity = findRankedActivity(player, ActivityType::GachaScore);
         Value base = activity ? (*activity)["base"] : Value();
         const int score = player["isTownsperson"].asBool()
                               ? player["teamLevel"].asInt() * kPointsOfTownspersonLevel

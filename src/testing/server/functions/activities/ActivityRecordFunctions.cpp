@@ -21,6 +21,10 @@ constexpr int kCopperOfDay = 5000;
 constexpr int kExpOfDay = 50;
 constexpr int kGoldToDoubleADay = 20;
 
+// What a player's record, and not the event, counts for it.
+const std::map<ActivityType, const char*> kCountsBesideEvents{{ChargeCount, "chargeUserCount"},
+                                                              {TimeLimitedCharGacha, "timeGachaScore"}};
+
 std::string dateIn(int days) {
     const std::time_t time = serverTime() + days * kSecondsOfDay;
     std::tm date{};
@@ -52,6 +56,8 @@ void offerActivities(Value& player) {
         if (!mayFollow(base, former)) continue;
         if (former) eraseMember(player["activityMap"], (*former)["base"]["id"].asString());
         setDates(base);
+        if (const auto count = kCountsBesideEvents.find(typeOf(activity)); count != kCountsBesideEvents.end())
+            player[count->second] = 0;
         player["activityMap"][base["id"].asString()] = activity;
     }
 }

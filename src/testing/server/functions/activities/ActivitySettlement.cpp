@@ -4,6 +4,7 @@
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/Settlement.h"
+#include "testing/server/rules/today.h"
 
 namespace Orvanta {
 namespace {
@@ -70,6 +71,7 @@ const Settlement kEvents([](ServerCall& call, const std::string& account) {
     for (const auto& entry : activities.asMap()) {
         Value& activity = activities[entry.first];
         if (!hasEnded(activity) || std::exchange(activity["base"]["isSettled"], true).asBool()) continue;
+        activity["base"]["settledDay"] = today();
         payForRank(call, player, activity);
         addUnclaimed(player, activity, leftovers);
     }

@@ -149,8 +149,8 @@ ValueMap readOwnMap(const std::string& table, const char* key) {
     return rows;
 }
 
-// A welfare card that has run out is for sale again. A day's gift is gone with its day, that of the purchase
-// isn't.
+// A welfare card that has run out is for sale again, and still knows whether it has given today's gift. A
+// day's gift is gone with its day, that of the purchase isn't.
 const Settlement kCards([](ServerCall& call, const std::string& account) {
     Value& player = call.playerOf(account);
     for (const auto& [type, fresh] : readOwnMap("welfareCards", "type")) {
@@ -160,7 +160,8 @@ const Settlement kCards([](ServerCall& call, const std::string& account) {
         if (card["buyStatus"].asInt() == 1)
             sendMail(player, {"Your welfare card", "It has ended, and this was still waiting for you.",
                               "The mayor", card["buy_reward"].asString()});
-        card = fresh;
+        merge(card, fresh);
+        merge(card, ValueMap{{"buyStatus", 0}, {"end_time", 0}});
     }
 });
 

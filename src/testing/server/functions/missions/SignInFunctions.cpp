@@ -51,7 +51,9 @@ void signToday(ServerCall& call) {
          times > 0; --times)
         grantAside(call, reward);
     player["saveSignInDays"] = day % kDaysOfCycle;
-    if (day == kDaysOfCycle) mailUnopenedChests(player);
+    if (day < kDaysOfCycle) return;
+    player["hasSignedAMonth"] = true;
+    mailUnopenedChests(player);
 }
 
 void claimChest(ServerCall& call) {
@@ -66,7 +68,8 @@ void claimVipGift(ServerCall& call) {
     Value& player = call.player();
     const int day = call.request["day"].asInt();
     Value gift = findRowOrRefuse("stand-in/tables/signInVipGifts.json", "day", day);
-    if (player["saveSignInDays"].asInt() < day) throw Refusal{StandInCodes::kTooEarly};
+    if (!player["hasSignedAMonth"].asBool() && player["saveSignInDays"].asInt() < day)
+        throw Refusal{StandInCodes::kTooEarly};
     claimOnce(player["getSendVipStatusMap"][std::to_string(day)]);
     player["vipLev"] = std::max(player["vipLev"].asInt(), gift["vipLv"].asInt());
     addVipPoints(player, gift["vipAddExp"].asInt());

@@ -1,13 +1,16 @@
 // The forts: for a day the guilds add up their damage, and the best one holds a fort.
 #include "core/base/ClampedNumbers.h"
 #include "engine/base/Clock.h"
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/DamageRanking.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ServerGuild.h"
+#include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/today.h"
 
 namespace Orvanta {
@@ -40,6 +43,30 @@ std::string holderOf(Value& fort) {
     return best.empty() ? "" : best.front().name;
 }
 
+std::string findRewards(Value& fort, int index, ServerGuild& holder, const std::string& member) {
+    Value row = ServerTables::readJson(kFortsFile).asList().at(index);
+    const std::string role = holder.getRole(member);
+    std::string rewards = row["holdNowRewardMap"][role].asString();
+    if (fort["formerHolder"].asString() == holder.getName())
+        rewards += "," + row["holdContinueRewardMap"][role].asString();
+    return rewards;
+}
+
+// The members who haven't claimed it.
+void payHolder(ServerCall& call, Value& contest, int index) {
+    const std::string key = std::to_string(index);
+    const std::string name = holderOf(contest[key]);
+    if (!ServerGuild::listNames(call).contains(name)) return;
+    ServerGuild holder = ServerGuild::named(call, name);
+    for (const std::string& member : holder.listMembers()) {
+        const Value& own = memberOf(call.playerOf(member), "forts");
+        if (memberOf(own, "day") == contest["day"] && memberOf(memberOf(own, "claims"), key).asBool())
+            continue;
+        sendMail(call.playerOf(member), {"The forts", "Your guild held one of them until midnight.",
+                                         "The watch", findRewards(contest[key], index, holder, member)});
+    }
+}
+
 // Each day begins with the scores of some made-up guilds.
 Value& loadContest(ServerCall& call) {
     Value& contest = call.shared()["forts"];
@@ -47,6 +74,7 @@ Value& loadContest(ServerCall& call) {
     Value fresh = ValueMap{{"day", today()}};
     const Value forts = ServerTables::readJson(kFortsFile);
     for (int index = 0; Value row : forts.asList()) {
+        if (!contest["day"].isNone()) payHolder(call, contest, index);
         const std::string key = std::to_string(index++);
         const bool wasYesterday = contest["day"].asInt() == today() - 1;
         fresh[key] =
@@ -54,6 +82,8 @@ Value& loadContest(ServerCall& call) {
     }
     return contest = fresh;
 }
+
+const Settlement kNights([](ServerCall& call) { loadContest(call); });
 
 Value& findFort(ServerCall& call) {
     Value& contest = loadContest(call);
@@ -156,11 +186,7 @@ void claim(ServerCall& call) {
     if (holderOf(fort) != guild.getName()) throw Refusal{StandInCodes::kFortLost};
     if (std::exchange(loadOwn(call)["claims"][std::to_string(index)], true).asBool())
         throw Refusal{StandInCodes::kClaimedAlready};
-    Value row = ServerTables::readJson(kFortsFile).asList().at(index);
-    const std::string role = guild.getRole(call.account());
-    std::string rewards = row["holdNowRewardMap"][role].asString();
-    if (fort["formerHolder"].asString() == guild.getName())
-        rewards += "," + row["holdContinueRewardMap"][role].asString();
+    const std::string rewards = findRewards(fort, index, guild, call.account());
     grant(call, rewards);
     // The game adds them itself, by their names.
     call.reply = ValueMap{{"getRewardIds", rewards}};

@@ -1,4 +1,4 @@
-// The world match among the townsfolk. Its phases follow the clock, round and round.
+// The world match of townsfolk and players. Its phases follow the clock, round and round.
 #include "modes/pvp/worldmatch/SchedulePhase.h"
 #include "testing/Townsfolk.h"
 #include "testing/server/OtherPlayers.h"
@@ -21,6 +21,7 @@ constexpr int kFightingSeconds = 16;
 constexpr std::array kStakes{1000, 5000, 20000};
 constexpr int kBets = 3;
 constexpr int kUndecided = -1;
+constexpr int kMostStrength = 10000;
 
 int getRound() {
     return serverTime() / WorldMatchRound::kSeconds;
@@ -42,18 +43,32 @@ Value describe(ServerCall& call, const std::string& account) {
                     {"power", player["power"]}};
 }
 
-Value describe(ServerCall& call, int person) {
-    return describe(call, kTownsfolk.at(person).account);
+// By round: how strong each player was who has registered for it.
+Value& getRounds(ServerCall& call) {
+    return call.shared()["worldMatch"];
+}
+
+WorldMatchRound findRound(ServerCall& call, int number = getRound()) {
+    return WorldMatchRound::play(number, memberOf(getRounds(call), std::to_string(number)));
+}
+
+// On the scale of the townsfolk's levels.
+int getStrength(ServerCall& call) {
+    const Townsperson& strongest = kTownsfolk.front();
+    const double share = static_cast<double>(getTeamPower(call.player())) /
+                         std::max(getTeamPower(call.playerOf(strongest.account)), 1);
+    return std::clamp(static_cast<int>(strongest.level * share), 1, kMostStrength);
 }
 
 // Its players are known from the phase of the bets on it, its result from the phase after it.
-Value describe(ServerCall& call, const Match& match) {
+Value describe(ServerCall& call, const WorldMatchRound& round, const Match& match) {
     const Value nobody = ValueMap{{"recordId", ""}, {"name", ""}, {"iconIndex", -1}, {"power", -1}};
     const bool isKnown = static_cast<int>(getPhase()) + 1 >= static_cast<int>(match.phase);
     const bool isDecided = getPhase() > match.phase;
-    return ValueMap{{"playerInfoOne", isKnown ? describe(call, match.one) : nobody},
-                    {"playerInfoTwo", isKnown ? describe(call, match.two) : nobody},
-                    {"winRecordId", isDecided ? describe(call, match.winner)["recordId"] : ""},
+    const auto of = [&](int player) { return describe(call, round.fighters[player].account); };
+    return ValueMap{{"playerInfoOne", isKnown ? of(match.one) : nobody},
+                    {"playerInfoTwo", isKnown ? of(match.two) : nobody},
+                    {"winRecordId", isDecided ? of(match.winner)["recordId"] : ""},
                     {"score", isDecided ? match.score : ""}};
 }
 
@@ -64,35 +79,40 @@ const char* nameOf(SchedulePhase phase) {
                                     : "Preliminaries";
 }
 
-Value describeFight(std::size_t index, SchedulePhase phase, const Value& one, const Value& two,
-                    bool hasOneWon) {
-    return ValueMap{{"turns", nameOf(phase)},
-                    {"desc", "Fight " + std::to_string(index + 1)},
-                    {"playerInfoOne", one},
-                    {"playerInfoTwo", two},
-                    {"winTag", hasOneWon ? 0 : 1}};
+ValueList describeFights(ServerCall& call, const std::function<bool(const Match& match)>& isWanted) {
+    const WorldMatchRound round = findRound(call);
+    ValueList fights;
+    const auto add = [&](const Match& match) {
+        if (!isWanted(match)) return;
+        fights.push_back(ValueMap{{"turns", nameOf(match.phase)},
+                                  {"desc", "Fight " + std::to_string(fights.size() + 1)},
+                                  {"playerInfoOne", describe(call, round.fighters[match.one].account)},
+                                  {"playerInfoTwo", describe(call, round.fighters[match.two].account)},
+                                  {"winTag", match.winner == match.one ? 0 : 1}});
+    };
+    std::ranges::for_each(round.preliminaries, add);
+    std::ranges::for_each(round.bracket, add);
+    return fights;
 }
 
 Value describePresentFights(ServerCall& call) {
-    const WorldMatchRound round = WorldMatchRound::play(getRound());
-    ValueList fights;
-    for (const Match& match :
-         getPhase() == Preliminaries ? std::span<const Match>(round.preliminaries) : round.bracket)
-        if (match.phase == getPhase())
-            fights.push_back(describeFight(fights.size(), match.phase, describe(call, match.one),
-                                           describe(call, match.two), match.winner == match.one));
+    const ValueList fights =
+        describeFights(call, [](const Match& match) { return match.phase == getPhase(); });
     const int interval = kFightingSeconds / std::max(static_cast<int>(fights.size()), 2);
     return ValueMap{{"startTime", getPhaseStart()}, {"interval", interval}, {"matchMsgVec", fights}};
 }
 
-// The place among the townsfolk; one behind them for somebody else.
-int findPerson(const std::string& recordId) {
-    const auto person = std::ranges::find(kTownsfolk, accountOfRecordId(recordId), &Townsperson::account);
-    return static_cast<int>(person - kTownsfolk.begin());
+// One behind the last for somebody else.
+int findPlayer(ServerCall& call, const WorldMatchRound& round, const Value& recordId) {
+    const auto player = std::ranges::find_if(round.fighters, [&](const WorldMatchRound::Fighter& fighter) {
+        return call.playerOf(fighter.account)["record_id"] == recordId;
+    });
+    return static_cast<int>(player - round.fighters.begin());
 }
 
 // By mail: that also reaches who has left the match.
-void settleBets(Value& player, Value& part) {
+void settleBets(ServerCall& call, Value& player) {
+    Value& part = player["congress"];
     for (int index = 0; index < kBets; ++index) {
         if (memberOf(part["bets"], std::to_string(index)).isNone()) continue;
         Value& bet = part["bets"][std::to_string(index)];
@@ -100,8 +120,9 @@ void settleBets(Value& player, Value& part) {
         const int round = part["round"].asInt();
         const bool isOver = round != getRound() || static_cast<int>(getPhase()) > static_cast<int>(phase) + 1;
         if (!isOver || bet["isRight"].asInt() != kUndecided) continue;
-        const int copper = WorldMatchRound::play(round).payFor(phase, findPerson(bet["recordId"].asString()),
-                                                               bet["betNumber"].asInt());
+        const WorldMatchRound match = findRound(call, round);
+        const int copper =
+            match.payFor(phase, findPlayer(call, match, bet["recordId"]), bet["betNumber"].asInt());
         bet["isRight"] = copper > 0 ? 1 : 0;
         if (copper > 0)
             sendMail(player, {"A right bet", bet["name"].asString() + " has won, and so have you.",
@@ -111,25 +132,40 @@ void settleBets(Value& player, Value& part) {
 
 void payLeftBets(ServerCall& call) {
     const bool hasPlayer = !call.wealthBefore.isNone();
-    if (hasPlayer && call.player().asMap().contains("congress"))
-        settleBets(call.player(), call.player()["congress"]);
+    if (hasPlayer && call.player().asMap().contains("congress")) settleBets(call, call.player());
 }
 
-// Who registers ends behind the eight of the bracket. Of all rounds of a day one pays.
+// Of all rounds of a day the best one pays.
+int findBestRank(ServerCall& call, const std::string& account, int day) {
+    int best = WorldMatchRound::kPlayers + 1;
+    for (const auto& [number, entrants] : getRounds(call).asMap())
+        if (entrants.asMap().contains(account) && dayOf(std::stod(number) * WorldMatchRound::kSeconds) == day)
+            best = std::min(best, findRound(call, std::stoi(number)).getRank(account));
+    return best;
+}
+
 const Settlement kPrizes([](ServerCall& call, const std::string& account) {
     Value& player = call.playerOf(account);
+    if (player.asMap().contains("congress")) settleBets(call, player);
     const Value joinedDay = memberOf(player, "congressDay");
     if (joinedDay.isNone() || joinedDay.asInt() == today()) return;
     eraseMember(player, "congressDay");
-    const int rank = WorldMatchRound::kPlayers + 1;
+    const int rank = findBestRank(call, account, joinedDay.asInt());
     sendMail(player, {"World match", "It is over, and you came in as number " + std::to_string(rank) + ".",
                       "The world match", Settlement::findPrize("data/wulinMeeting/wulinreward.json", rank)});
 });
 
-// The player's registration and bets in the present round.
+// All players have their money by then. The last round's champion can still be seen.
+const Settlement kPastRounds([](ServerCall& call) {
+    for (const auto& [number, entrants] : ValueMap(getRounds(call).asMap()))
+        if (std::stoi(number) + 1 < startOfToday() / WorldMatchRound::kSeconds)
+            eraseMember(getRounds(call), number);
+});
+
+// The player's bets in the present round.
 Value& getOwnPart(ServerCall& call) {
+    settleBets(call, call.player());
     Value& part = call.player()["congress"];
-    settleBets(call.player(), part);
     if (part["round"].asInt() != getRound()) part = ValueMap{{"round", getRound()}};
     return part;
 }
@@ -144,33 +180,34 @@ Value describeBets(ServerCall& call) {
     return bets;
 }
 
+bool hasJoined(ServerCall& call) {
+    return memberOf(getRounds(call), std::to_string(getRound())).asMap().contains(call.account());
+}
+
 Value describeSchedule(ServerCall& call) {
     ValueList matches;
-    for (const Match& match : WorldMatchRound::play(getRound()).bracket)
-        matches.push_back(describe(call, match));
-    const int joinType = getOwnPart(call)["hasJoined"].asBool() ? 1 : getPhase() == Registration ? 0 : 2;
+    const WorldMatchRound round = findRound(call);
+    for (const Match& match : round.bracket) matches.push_back(describe(call, round, match));
+    const int joinType = hasJoined(call) ? 1 : getPhase() == Registration ? 0 : 2;
     return ValueMap{{"curPhase", static_cast<int>(getPhase())},
                     {"joinType", joinType},
                     {"nextScheduleLeftTime", getPhaseStart() + WorldMatchRound::kPhaseSeconds},
                     {"matchDataVec", matches}};
 }
 
-// Who registers wins one preliminary, and loses the next.
 Value describeOwnFights(ServerCall& call) {
-    ValueList fights;
-    if (getOwnPart(call)["hasJoined"].asBool() && getPhase() > Preliminaries) {
-        const Value self = describe(call, call.account());
-        const auto [first, second] = WorldMatchRound::play(getRound()).preliminaries;
-        fights = {describeFight(0, Preliminaries, self, describe(call, first.loser()), true),
-                  describeFight(1, Preliminaries, self, describe(call, second.winner), false)};
-    }
+    const int self = findRound(call).findPlayer(call.account());
+    const ValueList fights = describeFights(call, [self](const Match& match) {
+        return match.phase < getPhase() && (match.one == self || match.two == self);
+    });
     return ValueMap{{"startTime", 0}, {"interval", 0}, {"matchMsgVec", fights}};
 }
 
 void tellInfo(ServerCall& call) {
     ValueList history;
-    for (const int person : WorldMatchRound::play(getRound() - 1).getStandings())
-        history.push_back(describe(call, person));
+    const WorldMatchRound lastRound = findRound(call, getRound() - 1);
+    for (const int player : lastRound.getStandings())
+        history.push_back(describe(call, lastRound.fighters[player].account));
     call.reply = ValueMap{{"matchNumber", 1 + getRound() % WorldMatchRound::kInADay},
                           {"betNumList", ValueList(kStakes.begin(), kStakes.end())},
                           {"scheduleData", describeSchedule(call)},
@@ -194,24 +231,24 @@ void tellBets(ServerCall& call) {
 void join(ServerCall& call) {
     if (getPhase() != Registration) throw Refusal{ReturnCodes::RET_NOT_OK};
     Settlement::settleAll(call);
-    getOwnPart(call)["hasJoined"] = true;
+    getRounds(call)[std::to_string(getRound())][call.account()] = getStrength(call);
     call.player()["congressDay"] = today();
 }
 
 void takeBet(ServerCall& call) {
     const PhaseTraits phase = traitsOf(getPhase());
     const int stake = call.request["index"].asInt();
-    const int person = findPerson(call.request["recordId"].asString());
+    const WorldMatchRound round = findRound(call);
+    const int player = findPlayer(call, round, call.request["recordId"]);
     if (phase.betIndex < 0 || call.request["curPhase"].asInt() != static_cast<int>(getPhase()))
         throw Refusal{ReturnCodes::RET_NOT_OK};
-    if (stake < 1 || stake > std::ssize(kStakes) ||
-        !WorldMatchRound::play(getRound()).isCandidate(getPhase(), person))
+    if (stake < 1 || stake > std::ssize(kStakes) || !round.isCandidate(getPhase(), player))
         throw Refusal{ReturnCodes::RET_DATA_ERROR};
 
     Value& bet = getOwnPart(call)["bets"][std::to_string(phase.betIndex)];
     if (!bet.isNone()) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
     pay(call.player()["copper"], kStakes[stake - 1], ReturnCodes::RET_NOT_ENOUGH_SILVER);
-    bet = describe(call, person);
+    bet = describe(call, round.fighters[player].account);
     merge(bet, ValueMap{{"curPhase", call.request["curPhase"]},
                         {"betNumber", kStakes[stake - 1]},
                         {"isRight", kUndecided}});

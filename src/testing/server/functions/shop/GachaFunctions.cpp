@@ -4,6 +4,7 @@
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/KeptTime.h"
@@ -187,7 +188,8 @@ void listByLimitedDraws(ServerCall& call) {
                                 {"iconId", i % 2 ? "1" : "0"}});
     for (const std::string& account : call.listPlayers()) {
         Value& player = call.playerOf(account);
-        if (const int score = player["timeGachaScore"].asInt(); score > 0)
+        const int score = player["timeGachaScore"].asInt();
+        if (score > 0 && findRankedActivity(player, ActivityType::TimeLimitedCharGacha))
             rows.emplace_back(makeBoardRow(call, account, score, player["timeGachaScoredAt"].asInt()));
     }
     call.reply["data"] = rows;

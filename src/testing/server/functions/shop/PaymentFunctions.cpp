@@ -52,21 +52,22 @@ void countCharge(Value& player, int price) {
     }
 }
 
-// Welfare cards lie under their type, the others under their product's id. What an earlier purchase has
-// brought may still wait there.
+// Welfare cards lie under their type, the others under their product's id. A purchase's gift is claimed with
+// that of the day: it comes by mail when the next purchase would take it away, or the day's is taken already.
 void giveCard(Value& player, Value& product) {
     const std::string id = product["itemId"].asString();
     Value welfare = ServerTables::findRow("stand-in/tables/welfareCards.json", "item_id", id);
     const bool isWelfare = !welfare.isNone();
     Value& card = player["card_map"][isWelfare ? welfare["type"].asString() : id];
-    if (isWelfare && card["buyStatus"].asInt() == 1)
-        sendMail(player,
-                 {"Your welfare card", "You have bought it again, and this was still waiting for you.",
-                  "The mayor", card["buy_reward"].asString()});
+    const int nextGift = memberOf(card, "next_reward_time").asInt();
+    const bool hasTodaysGift = nextGift > serverTime();
+    if (isWelfare && (hasTodaysGift || card["buyStatus"].asInt() == 1))
+        sendMail(player, {"Your welfare card", "You have bought it again, and this goes with it.",
+                          "The mayor", card["buy_reward"].asString()});
     const int days = product["days"].asInt();
     card["end_time"] =
         days > 0 ? std::max(card["end_time"].asInt(), serverTime()) + days * kSecondsOfDay : -1;
-    merge(card, isWelfare ? ValueMap{{"buyStatus", 1}, {"next_reward_time", 0}}
+    merge(card, isWelfare ? ValueMap{{"buyStatus", hasTodaysGift ? 2 : 1}, {"next_reward_time", nextGift}}
                           : ValueMap{{"type", product["ItemType"]}});
 }
 
