@@ -39,8 +39,6 @@ room(config/ engine/ ${toolkit} ${managers} ${battle_data} record/types/ record/
 room(record/ engine/ ${switches} core/ config/ player/ ${managers} ${battle_data} ${overlays} ${replies_change}
     app/platform/ server/ServerSession[.]h server/NetWorkTime[.]h server/downloads/ server/pending/)
 room(server/ engine/ core/ config/ record/ player/ ${managers} ${battle_data} ${overlays} ${replies_change} app/platform/)
-# Does again what the server has not confirmed.
-room(server/pending/ engine/ core/ config/ record/ server/ player/ ${managers} ${battle_data} app/platform/ features/)
 # What windows know of the player: money and rewards, rules, changes of the record.
 room(player/ engine/ ${windows} battle/ app/)
 room(battle/ engine/ ${services} ${scenes} battle/ stages/ modes/)

@@ -12,7 +12,7 @@
 #include "record/storage/SaveDocument.h"
 #include "record/types/TowerParam.h"
 #include "server/ServerSession.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
 
@@ -86,7 +86,7 @@ void GameRecord::initFirstData() {
 }
 
 void GameRecord::setTmpCacheStatisticsMap(const std::string& name, int value) {
-    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap[name] = value;
+    WaitingProgress::change().m_tmpCacheStatisticsMap[name] = value;
 }
 
 }  // namespace Orvanta

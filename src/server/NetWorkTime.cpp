@@ -46,4 +46,8 @@ std::int64_t getNetworkTimeAtTotay(int hour, int minute, int second) {
     return getTimeOfDay(NetWorkTime::getTime(), hour, minute, second);
 }
 
+int getServerDay() {
+    return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
+}
+
 }  // namespace Orvanta

@@ -26,5 +26,7 @@ public:
 
 // Time stamp of a time of day today, on the server's clock.
 std::int64_t getNetworkTimeAtTotay(int hour, int minute, int second);
+// When the server's day has begun.
+int getServerDay();
 
 }  // namespace Orvanta

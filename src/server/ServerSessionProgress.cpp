@@ -9,11 +9,17 @@
 #include "server/ServerSession.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/functions/StageWin.h"
+#include "server/pending/BattleRules.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
+namespace {
+
+const BattleRules::Rows kBattles{{"passWantedStage", {.hasYield = true}}};
+
+}  // namespace
 
 void ServerSession::uploadCacheWebserversOper(const Done<>& done) {
     WaitingUploads::getInstance()->send(WaitingUploads::Part::changes, [done](const ServerReply& reply) {

@@ -16,6 +16,7 @@
 #include "server/functions/WebServersCustom.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingBattles.h"
+#include "server/pending/WaitingChanges.h"
 #include "server/record/RecordInPlay.h"
 #include "server/record/RecordWatch.h"
 #include "server/transport/DeedQueue.h"
@@ -49,7 +50,7 @@ void askForNewer(const Done<const std::string&>& done) {
 // it opens may decide where the game begins.
 void reportBattles(const std::function<void()>& enter, int tries = 2) {
     using Outcome = WaitingBattles::Outcome;
-    WaitingBattles::sendNext([=](Outcome outcome, const ServerReply&) {
+    WaitingBattles::getInstance()->sendNext([=](Outcome outcome, const ServerReply&) {
         if (outcome == Outcome::noneWaits) return enter();
         askForNewer([=](bool isNewer, const std::string& latest) {
             if (isNewer) takeServerRecord(latest);
@@ -78,13 +79,13 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
     if (server == m_loginInfo.servers.end()) return done(false);
     m_currentServerId = serverId;
     m_currentServerAddress = server->second.location;
-    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
-    waiting.load();
+    CacheWebserversData::getInstance()->load();
 
-    const auto enter = [this, done, carried = waiting.getLoginOpers()](const ServerReply& reply) {
+    const auto enter = [this, done,
+                        carried = WaitingChanges::getInstance()->listForLogin()](const ServerReply& reply) {
         // Without a record the player would go on with that of whoever played before.
         if (!isRecord(reply.body)) return done(false);
-        CacheWebserversData::getInstance()->removeOpers(carried);
+        WaitingChanges::getInstance()->settle(carried);
         checkRecordError(reply.body, [this, done](bool isSound, const std::string& sound) {
             if (!isSound) return done(false);
             finishEntering(sound);
@@ -140,6 +141,8 @@ void ServerSession::loadRecord(const Done<>& done) {
 void ServerSession::leaveGame() {
     ++serverSession().m_visit;
     serverSession().m_isAway = true;
+    // Nobody hears its answer: the next record tells the price.
+    if (DeedQueue::isBusy()) RecordWatch::getInstance()->noteUnheard();
     RecordWatch::getInstance()->stop();
     DeedQueue::forgetAll();
     WebServerWaitUI::getUI()->forgetAll();

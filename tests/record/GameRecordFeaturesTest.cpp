@@ -24,7 +24,7 @@ TEST_F(GameRecordFeaturesTest, theTutorialRemembersItsSteps) {
     record().setGuideStatus("shop", false);
     EXPECT_TRUE(record().getIsCompletedByGuideId("forge"));
     EXPECT_FALSE(record().getIsCompletedByGuideId("shop"));
-    EXPECT_EQ(CacheWebserversData::getInstance()->m_operList.size(), 1u);
+    EXPECT_EQ(WaitingChanges::getInstance()->list().size(), 1u);
     isDebugMode = true;
     EXPECT_TRUE(record().getIsCompletedByGuideId("shop"));
 }

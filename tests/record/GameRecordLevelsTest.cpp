@@ -79,7 +79,7 @@ TEST_F(GameRecordLevelsTest, aLevelOpensFunctionsOnce) {
     EXPECT_EQ(record().m_funcUnlockStatusMap, (std::map<FuncUIType, bool>{{FuncUIType::Policy, true}}));
     EXPECT_TRUE(record().getFuncIsUnlock(FuncUIType::Policy));
     EXPECT_FALSE(record().getFuncIsUnlock(FuncUIType::Talent));
-    const auto& waiting = CacheWebserversData::getInstance()->m_operList;
+    const auto& waiting = WaitingChanges::getInstance()->list();
     EXPECT_EQ(std::count_if(waiting.begin(), waiting.end(),
                             [](const OperInfo& change) { return change.type == OPTYPE_UNLOCK_MAP; }),
               1);

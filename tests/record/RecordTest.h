@@ -8,6 +8,7 @@
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
 #include "support/FilesTest.h"
 
 namespace Orvanta {
@@ -25,7 +26,7 @@ protected:
         StageRecordManager::deleteInstance();
         StageInfoConfigManager::deleteInstance();
         ConfigDataManager::deleteInstance();
-        CacheWebserversData::deleteInstance();
+        WaitingChanges::deleteInstance();
         FilesTest::TearDown();
     }
 

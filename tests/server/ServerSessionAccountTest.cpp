@@ -1,7 +1,9 @@
 #include "engine/base/Log.h"
 #include "engine/io/FileUtils.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/OpenOrders.h"
 #include "server/pending/WaitingBattles.h"
+#include "server/pending/WaitingChanges.h"
 #include "support/FullDisk.h"
 #include "support/ServerTest.h"
 
@@ -75,17 +77,17 @@ TEST_F(ServerSessionAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThat
         enter(account);
         waitForReplies();
         waiting.insertOper(OPTYPE_SKILL_LEV_UP, "{}", true);
-        waiting.m_orders["A1"] = {"gold60"};
+        OpenOrders::getInstance()->awaitAnswer({0, {{"ItemId", "gold60"}, {"orderId", "A1"}}});
         waiting.save();
-        WaitingBattles::keep({.function = "stage/success", .body = "{}"});
+        WaitingBattles::getInstance()->keep({.function = "stage/success", .body = "{}"});
     }
     servers().registAccount("an", "secret", remember());
     waitForReplies();
     enter("an");
-    EXPECT_TRUE(waiting.m_operList.empty() && waiting.m_orders.empty());
-    EXPECT_TRUE(waiting.m_battles.empty());
+    EXPECT_TRUE(WaitingChanges::getInstance()->list().empty() && OpenOrders::getInstance()->list().empty());
+    EXPECT_TRUE(WaitingBattles::getInstance()->list().empty());
     enter("2_an");
-    EXPECT_EQ(waiting.m_orders.size(), 1u) << "another player";
+    EXPECT_EQ(OpenOrders::getInstance()->list().size(), 1u) << "another player";
     CacheWebserversData::deleteInstance();
 }
 

@@ -3,6 +3,8 @@
 #include "record/GameRecord.h"
 #include "record/types/MailData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingProgress.h"
 #include "support/ServerTest.h"
 #include "town/hub/PlayTimeCounter.h"
 
@@ -59,7 +61,7 @@ TEST_F(ServerSessionProgressTest, ChangesGoUpInOrderAndOnce) {
     waitForReplies();
     EXPECT_EQ(heard, " a b ");
     EXPECT_EQ(sentChanges(), "ab");
-    EXPECT_TRUE(waiting().m_operList.empty());
+    EXPECT_TRUE(WaitingChanges::getInstance()->list().empty());
 }
 
 // Unseen: nobody has asked for it.
@@ -82,7 +84,7 @@ TEST_F(ServerSessionProgressTest, WhatFailsGoesUpWithTheNext) {
 
 TEST_F(ServerSessionProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused) {
     replies["uploadCacheWebserversOper"] = replies["uploadAch"] = replies["uploadStatisticsData"] = "1001";
-    WaitingProgress& progress = waiting().changeProgress();
+    WaitingProgress& progress = WaitingProgress::change();
     progress.m_tmpCacheAchMap[2300].processCount = 1;
     progress.m_tmpCacheStatisticsMap["statistics_deadTimes"] = 2;
     progress.m_dayMissions["stages"].processCount = 3;
@@ -109,7 +111,7 @@ TEST_F(ServerSessionProgressTest, WhoeverLogsInInheritsNoUploads) {
     waitForReplies();
     enterAs("ben");
     EXPECT_EQ(sentChanges(), "a");
-    EXPECT_TRUE(waiting().m_operList.empty());
+    EXPECT_TRUE(WaitingChanges::getInstance()->list().empty());
     enterAs("ayla");
     EXPECT_EQ(sentChanges(), "aa");
 }
@@ -138,8 +140,9 @@ TEST_F(ServerSessionProgressTest, TheGameEndsWithoutTheServer) {
     EXPECT_TRUE(hasEnded);
 
     waiting().load();
-    ASSERT_EQ(waiting().m_operList.size(), 2u);
-    EXPECT_EQ(waiting().m_operList[0].param + waiting().m_operList[1].param, "ab");
+    ASSERT_EQ(WaitingChanges::getInstance()->list().size(), 2u);
+    EXPECT_EQ(WaitingChanges::getInstance()->list()[0].param + WaitingChanges::getInstance()->list()[1].param,
+              "ab");
 }
 
 TEST_F(ServerSessionProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
@@ -151,7 +154,7 @@ TEST_F(ServerSessionProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
     EXPECT_FALSE(hasEnded);
     run(2);
     EXPECT_TRUE(hasEnded);
-    EXPECT_EQ(waiting().m_operList.size(), 1u);
+    EXPECT_EQ(WaitingChanges::getInstance()->list().size(), 1u);
 }
 
 TEST_F(ServerSessionProgressTest, TheLoginGoesOnWithoutMails) {
@@ -197,7 +200,7 @@ TEST_F(ServerSessionProgressTest, NobodysPlayTimeIsCountedAtTheLogin) {
     startPlayTimeCounter();
     run(3.5f);
     EXPECT_EQ(GameRecord::getInstance()->getTotalPlayTimeOneDay(), 3);
-    EXPECT_EQ(waiting().m_operList.size(), 1u);
+    EXPECT_EQ(WaitingChanges::getInstance()->list().size(), 1u);
     GameIniter::resetGameState();
     run(3);
     EXPECT_EQ(GameRecord::getInstance()->getTotalPlayTimeOneDay(), 3);

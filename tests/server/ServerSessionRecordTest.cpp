@@ -1,6 +1,8 @@
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingProgress.h"
 #include "server/record/RecordWatch.h"
 #include "support/ServerTest.h"
 
@@ -53,7 +55,7 @@ TEST_F(ServerSessionRecordTest, EnteringSendsWhatWaited) {
     replies["loginServer"] = kRecord;
     enter(2);
     EXPECT_NE(sent.back().body.find("cacheOperList"), std::string::npos);
-    EXPECT_TRUE(CacheWebserversData::getInstance()->m_operList.empty());
+    EXPECT_TRUE(WaitingChanges::getInstance()->list().empty());
     EXPECT_EQ(heard, "out in out in ");
 }
 
@@ -88,7 +90,7 @@ TEST_F(ServerSessionRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
     GameRecord& record = *GameRecord::getInstance();
     record.firstAttr_ownItemMap = {{"potion", 2}, {"key", 1}};
     record.m_equipDataMap[5].m_saveInstanceId = 5;
-    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheAchMap[3].processCount = 8;
+    WaitingProgress::change().m_tmpCacheAchMap[3].processCount = 8;
     CacheWebserversData::getInstance()->insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
     showWindow(ModuleUI::createDummy());
     showWindow(AlertViewUI::create({.text = "Sure?"}));

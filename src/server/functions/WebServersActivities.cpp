@@ -6,6 +6,7 @@
 #include "core/files/ResourceFiles.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/missions/MissionManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -20,11 +21,13 @@ namespace {
 
 // The gacha's scene waits for the cards: it hears of a failure at once.
 template <class Parser>
-void drawCards(const char* functionName, const std::string& logName, const std::string& body, Failure failure,
-               Parser parse, const CodeDone<const WebServersActivities::Gacha&, int, int, int>& done) {
+void drawCards(const char* functionName, const std::string& logName, const std::string& body, int times,
+               Failure failure, Parser parse,
+               const CodeDone<const WebServersActivities::Gacha&, int, int, int>& done) {
     ServerRequest(functionName, body, {failure, deed}, parse, done)
         .readFirst([=](const std::string& reply) { log("###" + logName + "###" + reply); })
         .alertOn(ReturnCodes::RET_DATA_ERROR, kRefusedPurchase)
+        .countBy([times] { StatisticsManager::getInstance()->addGachaTimes(times); })
         .send();
 }
 
@@ -55,17 +58,17 @@ void WebServersActivities::getGachaFreeTimeInfo(const Done<int, int, int, int, i
 }
 
 void WebServersActivities::getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
-    drawCards("gachaNormal", "getNormalCard", JsonCreator::getNormalCardJson(times), Failure::retryToldAtOnce,
-              JsonParser::getNormalCardData, done);
+    drawCards("gachaNormal", "getNormalCard", JsonCreator::getNormalCardJson(times), times,
+              Failure::retryToldAtOnce, JsonParser::getNormalCardData, done);
 }
 
 void WebServersActivities::getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
-    drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times),
+    drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times), times,
               unlessUnattended(Failure::retryToldAtOnce), JsonParser::getCardData, done);
 }
 
 void WebServersActivities::getVipCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
-    drawCards("gachaVip", "gachaVip", JsonCreator::getRareCardJson(times), Failure::retryToldAtOnce,
+    drawCards("gachaVip", "gachaVip", JsonCreator::getRareCardJson(times), times, Failure::retryToldAtOnce,
               JsonParser::getCardData, done);
 }
 

@@ -2,13 +2,16 @@
 #include "server/functions/WebServersArena.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/OfflineOppEntData.h"
 #include "record/types/OnlineFakePlayerInfo.h"
 #include "record/types/PvpBoardData.h"
 #include "record/types/PvpLogData.h"
 #include "record/types/PvpOppProfileData.h"
 #include "record/types/PvpResultData.h"
+#include "server/NetWorkTime.h"
 #include "server/functions/FeatureRequests.h"
+#include "server/pending/BattleRules.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
@@ -31,6 +34,23 @@ void askTeam(const char* function, const std::string& body,
         .noticeOn(ReturnCodes::RET_OPP_IS_FIGHTING, "id_pvp_opp_is_fighting")
         .send();
 }
+
+// The log tells how long ago each fight was settled.
+Silence shownByFightLog(const BattleReport& report) {
+    return shownBy("getFightLogMap", "", [report](const std::string& answer) {
+        std::map<std::string, PvpLogData> fights;
+        JsonParser::getPvpLogDataMap(answer, fights);
+        const Reply told(report.body);
+        return std::ranges::any_of(fights, [&](const auto& entry) {
+            const PvpLogData& fight = entry.second;
+            return report.isAround(NetWorkTime::getTime() - fight.existTime) &&
+                   fight.oppData.name == report.opponent && fight.score1 == told.get("selfScore", 0) &&
+                   fight.score2 == told.get("oppScore", 0);
+        });
+    });
+}
+
+const BattleRules::Rows kBattles{{"commitPvpResult", {.arrival = shownByFightLog}}};
 
 }  // namespace
 

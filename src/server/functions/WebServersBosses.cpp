@@ -4,9 +4,11 @@
 #include "engine/base/Clock.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/FortRankData.h"
 #include "record/types/PubBossBoardData.h"
 #include "server/functions/FeatureRequests.h"
+#include "server/pending/BattleRules.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -33,6 +35,18 @@ Silence shownByStatus(int type, int PubBossStatusData::*number) {
         return read() > 0 && read() != before;
     });
 }
+
+Silence shownByScore(const BattleReport& report) {
+    const int type = Reply(report.body).get("type", 0);
+    return shownBy("getPubBossStatus", describeQuestion(type), [=](const std::string& answer) {
+        JsonParser::parsePubBossStatusResult(type, answer);
+        const auto score = report.numbers.find("score");
+        return score != report.numbers.end() && Reply(answer).get("score", 0) >= score->second;
+    });
+}
+
+const BattleRules::Rows kBattles{{"hitPubBoss", {.isOfTheDay = true, .arrival = shownByScore}},
+                                 {"reportFortStageResult", {.isOfTheDay = true}}};
 
 }  // namespace
 

@@ -12,6 +12,7 @@
 #include "record/json/parsers/Reply.h"
 #include "server/functions/CustomHooks.h"
 #include "server/functions/WebServersCustom.h"
+#include "server/pending/BattleRules.h"
 #include "server/record/deed.h"
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/ReturnCodes.h"
@@ -46,9 +47,7 @@ Silence silenceOf(const std::string& function) {
                                                     "userTitleSet",
                                                     "transferGuild",
                                                     "on_headIcon_idx"};
-    static const std::set<std::string> endsOfBattles{"soulPillageReport", "oreGetStealReward",
-                                                     "oreImpressMiningReport"};
-    if (endsOfBattles.contains(function)) return BattleReport();
+    if (BattleRules::all().contains(function)) return BattleReport();
     return harmlessOnes.contains(function) ? Silence(harmless) : Silence(deed);
 }
 

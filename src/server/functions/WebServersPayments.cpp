@@ -102,6 +102,10 @@ void WebServersPayments::checkPay(const PayCheckInfo& order) {
 }
 
 void WebServersPayments::checkPayIsOk(const std::string& orderId, const Done<>& done) {
+    askForOrder(orderId, [done](const std::string& code) { done(checkRetCodeIsOk(code)); });
+}
+
+void WebServersPayments::askForOrder(const std::string& orderId, const CodeDone<>& done) {
     const ServerSession& servers = serverSession();
     // After a logout its gold would count for the next player's missions.
     const auto isHere = [visit = ServerSession::getVisit()] { return visit == ServerSession::getVisit(); };
@@ -115,7 +119,7 @@ void WebServersPayments::checkPayIsOk(const std::string& orderId, const Done<>& 
         "checkPay",
         JsonCreator::getCheckPayJson(servers.getAccountName(), servers.getCurrentServerId(), orderId),
         {Failure::silent, harmless}, [](const std::string&) { RecordWatch::getInstance()->noteOld(); },
-        Done<>([done, isHere](bool isPaid) { done(isPaid && isHere()); }))
+        CodeDone<>([done, isHere](const std::string& code) { done(isHere() ? code : RET_NO_RESPONSE); }))
         .readFirst(take)
         .unseen()
         .send();

@@ -25,6 +25,8 @@ public:
     static void pay(const PayParams& order, const PaySuccess& onPaid, const PayFailure& onFailed);
     static void checkPay(const PayCheckInfo& order);
     static void checkPayIsOk(const std::string& orderId, const Done<>& done);
+    // The same for who has to know why it isn't.
+    static void askForOrder(const std::string& orderId, const CodeDone<>& done);
     static void payVerify(int payType, const std::string& receipt, const CodeDone<int>& done);
 };
 

@@ -6,6 +6,7 @@
 #include "server/ServerSession.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
 
 namespace Orvanta {
 
@@ -24,8 +25,8 @@ void WebServersPlayer::uploadGuideStatusMap(const Done<>& done) {
     saveCacheGuideStatusMap();
     const auto settle = [body,
                          session = CacheWebserversData::getInstance()->getSession()](const std::string&) {
-        CacheWebserversData& waiting = *CacheWebserversData::getInstance();
-        if (session == waiting.getSession()) waiting.removeOper(OPTYPE_GUIDE_MAP, body);
+        if (session == CacheWebserversData::getInstance()->getSession())
+            WaitingChanges::getInstance()->remove(OPTYPE_GUIDE_MAP, body);
     };
     ServerRequest("uploadGuideStatus", body, {Failure::silent, harmless}, settle, done).send();
 }

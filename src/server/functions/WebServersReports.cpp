@@ -1,11 +1,68 @@
 // The ends of battles: stages and the boss duel.
 #include "server/functions/WebServersReports.h"
+#include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "record/json/bodies/RequestBody.h"
+#include "record/json/parsers/Reply.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/functions/StageWin.h"
+#include "server/pending/BattleRules.h"
 
 namespace Orvanta {
+namespace {
+
+using Duelists = std::map<int, PveDuelCharData>;
+
+constexpr char kDuelists[] = "pveDuelCharDataMap";
+
+GameRecord& player() {
+    return *GameRecord::getInstance();
+}
+
+// Who has lost as many hit points as the other, or more. Nobody gets any back before the ladder begins anew.
+bool isAsWorn(const PveDuelCharData& one, const PveDuelCharData& other) {
+    return other.leftHp < 0 || (one.leftHp >= 0 && one.leftHp <= other.leftHp);
+}
+
+bool areWoundsKnown(const BattleReport& report) {
+    return std::ranges::all_of(Reply(report.body).get<Duelists>(kDuelists), [](const auto& told) {
+        const PveDuelCharData* present = findRecord(player().m_pveDuelCharDataMap, told.first);
+        return present && isAsWorn(*present, told.second);
+    });
+}
+
+// The last one stays the player's level.
+bool isMasterBeaten(const BattleReport& report) {
+    return player().getPveDuelBossDataByLevel(report.place.step).bossLeftHp == 0;
+}
+
+BattlePlace findDuel() {
+    return {player().m_CurPveDuelResetTimes, player().m_CurDuelLevel};
+}
+
+// Another phone's fights have left wounds, too.
+std::string renewDuel(const BattleReport& report) {
+    RequestBody body;
+    if (!parseJson(report.body, body.document()) || !body.document().IsObject()) return report.body;
+    Duelists duelists = player().m_pveDuelCharDataMap;
+    for (auto& [id, told] : ReplyObject(body.document()).get<Duelists>(kDuelists)) {
+        told.charInstanceId = id;
+        const PveDuelCharData* present = findRecord(duelists, id);
+        if (!present || isAsWorn(told, *present)) duelists[id] = told;
+    }
+    body.document().EraseMember(kDuelists);
+    return body.add(kDuelists, duelists).text();
+}
+
+const BattleRules::Rows kBattles{
+    {"stage/success", {.hasYield = true}},
+    {"successDuel", {.findPlace = findDuel, .isBehind = isMasterBeaten, .renew = renewDuel}},
+    {"failDuel", {.isDefeat = true, .findPlace = findDuel, .isBehind = areWoundsKnown, .renew = renewDuel}}};
+
+}  // namespace
 
 void WebServersReports::reportStageWin(int stars, const Done<>& done) {
     const RecordHelper& pending = *RecordHelper::getInstance();
@@ -27,7 +84,7 @@ void WebServersReports::reportStageLose(const Done<>& done) {
 }
 
 void WebServersReports::resetPveDuelData(const Done<>& done) {
-    const auto resets = [] { return OfTheDay<int>{GameRecord::getInstance()->m_CurPveDuelResetTimes}; };
+    const auto resets = [] { return OfTheDay<int>{player().m_CurPveDuelResetTimes}; };
     ServerRequest("resetDuel", "", {unlessUnattended(Failure::retry), resets}, JsonParser::parseResetPveDuel,
                   done)
         .send();

@@ -4,6 +4,7 @@
 #include "config/tables/ShopTables.h"
 #include "core/base/SelfPlay.h"
 #include "core/windows/CommonAlerts.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
@@ -94,6 +95,7 @@ void WebServersShop::buyEnergy(const Done<int, int, int, int, int>& done) {
 void WebServersShop::buyCopper(int number, const Done<int, int, int, int>& done) {
     ServerRequest request("buyCopper", JsonCreator::getBuyCopperNumberJson(number), {Failure::silent, deed},
                           JsonParser::parseBuyCopperRet, done);
+    request = request.countBy([number] { StatisticsManager::getInstance()->addBuyCopperTimes(number); });
     if (playsWholeGame()) return request.send();
     request.on(RET_NOT_ENOUGH_TIMES, onlyNotice("not enough buy copper times!"))
         .on(RET_NOT_ENOUGH_TEN_TIMES, onlyNotice("not enough ten times!"))

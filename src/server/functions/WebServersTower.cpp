@@ -2,11 +2,13 @@
 #include "server/functions/WebServersTower.h"
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "config/ConfigDataManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 #include "record/types/TowerFloorReward.h"
 #include "record/types/TowerParam.h"
 #include "server/functions/FeatureRequests.h"
+#include "server/pending/BattleRules.h"
 
 namespace Orvanta {
 namespace {
@@ -45,6 +47,26 @@ void endSweep(const char* function, const Done<>& done) {
                   JsonParser::parseTowerSweepResult, done)
         .send();
 }
+
+// The last floor stays the run's, but counts as passed.
+BattlePlace findFloor() {
+    const TowerParam* run = currentRun();
+    return {GameRecord::getInstance()->getSC_CurTTStageResetTimes(),
+            clampedSum(run ? run->curFloorIdx : 0, GameRecord::getInstance()->getMaxPassedFloorIdx())};
+}
+
+// And so does the last of the three who fight.
+BattlePlace findClimber() {
+    const TowerParam* run = currentRun();
+    if (!run) return {};
+    constexpr int kClimbers = 3;
+    const int beaten = run->curRoleIdx + (run->getCurRoleHp() > 0 ? 0 : 1);
+    return {GameRecord::getInstance()->getSC_CurTTStageResetTimes(),
+            run->curFloorIdx * (kClimbers + 1) + beaten};
+}
+
+const BattleRules::Rows kBattles{{"towerFightSuccess", {.findPlace = findFloor}},
+                                 {"towerFightFailed", {.isDefeat = true, .findPlace = findClimber}}};
 
 }  // namespace
 

@@ -1,9 +1,6 @@
 #include "server/pending/BattleReport.h"
 
-#include <algorithm>
-
 #include "record/json/DescribeRecord.h"
-#include "record/json/parsers/Reply.h"
 
 namespace Orvanta {
 
@@ -22,14 +19,10 @@ RecordFields<BattleReport> describe() {
             {"stars", &BattleReport::stars},       {"numbers", &BattleReport::numbers}};
 }
 
-bool BattleReport::isIn(const ReplyObject& record) const {
-    if (!stage.empty()) {
-        const ReplyObject won = record.object("recordInfos").object(stage.c_str());
-        return won && won.get("passLevel", -1) >= stars;
-    }
-    return !numbers.empty() && std::ranges::all_of(numbers, [&](const auto& number) {
-        return record.get(number.first.c_str(), number.second - 1) == number.second;
-    });
+// The game's clock is late by as long as the last record has taken.
+bool BattleReport::isAround(std::int64_t time) const {
+    constexpr int kLongestWay = 60, kClockSlack = 15;
+    return time > sentAt - kClockSlack && time < sentAt + kLongestWay;
 }
 
 }  // namespace Orvanta

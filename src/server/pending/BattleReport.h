@@ -6,48 +6,48 @@
 
 namespace Orvanta {
 
-class ReplyObject;
-
 // How far a ladder or a tower has been climbed. Each course begins anew.
 struct BattlePlace {
     int course = 0;
     int step = 0;
 };
 
-// The end of a battle, until the server is known to have it. It says what the battle has brought: ids and
-// totals are made from the record that the game has when it goes.
+// The end of a battle, until the server is known to have it. The report says what the battle has brought: ids
+// and totals are made from the record that the game has when it goes.
 struct BattleReport {
-    // Where the server doesn't number its reports: whether this record has it.
-    bool isIn(const ReplyObject& record) const;
+    // Whether the server may have settled at this time what was sent.
+    bool isAround(std::int64_t time) const;
 
     // The server function.
     std::string function;
     std::string body;
     BattlePlace place;
+    // The server's.
     int day = 0;
     // The other player's name.
     std::string opponent;
-    // Hidden ones that were found: the server counts them by the report.
+    // Hidden treasures that were found: the server counts them by the report.
     int treasures = 0;
-    // What the game shows already: the part of a record with the new stars, and the stages that they open.
+    // The part of a record that the game shows already: the new stars, and the stages that they open.
     std::string opened;
 
-    // When it last went; 0 when the server surely doesn't have it.
+    // When the report last went; 0 when the server surely doesn't have it.
     int sentAt = 0;
-    // Its number among the reports of this phone that carry counters.
+    // The report's number among those of this phone that carry counters.
     int mark = 0;
-    // Of a first or a better win the new stars tell `isIn`, of the rest numbers that the battle changes, as
-    // they will be after it.
+    // Traces in the record, for servers that don't number the reports: the stars of a first or a better win,
+    // or else numbers that the battle changes, as they will be after it.
     std::string stage;
     int stars = 0;
     std::map<std::string, int> numbers;
 
     // The rest is of this run of the game.
     int id = 0;
+    // Of the record from which the body was made.
     std::int64_t recordTime = -1;
-    // By another phone.
+    // Another phone has won three stars there.
     bool isThreeStarPassKnown = false;
-    // Its screen has left it behind: it goes with whatever the game sends next.
+    // The battle's screen has left the report behind: it goes with whatever the game sends next.
     bool isLate = false;
 };
 

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <initializer_list>
+#include <map>
 #include <string>
 
 #include "server/pending/BattleReport.h"
@@ -8,27 +10,35 @@
 
 namespace Orvanta {
 
-// What is special about the battles that one server function hears of.
+class ReplyObject;
+
+// The peculiarities of the battles that one server function hears of. The function's own file has an object
+// that adds it to the list of all ends of battles:
+//     const BattleRules::Rows kBattles{{"towerFightSuccess", {.findPlace = findFloor}}};
 struct BattleRules {
+    using Table = std::map<std::string, BattleRules>;
+    struct Rows {
+        Rows(std::initializer_list<Table::value_type> rows);
+    };
+    // By their functions.
+    static const Table& all();
     static const BattleRules& of(const std::string& function);
 
-    // What can still be done about one, by the record that the game has just taken.
+    // What can still be done about a battle, by the server's record.
     enum class State { open, counted, over };
-    State stateOf(const BattleReport& report) const;
+    State judge(const BattleReport& report, const ReplyObject& record) const;
 
     bool isDefeat = false;
-    // They tell whether it has arrived.
-    bool carriesCounters = false;
-    // The ladder or tower that it belongs to: whoever has come further there has it behind him.
+    // The report tells what a stage has brought, and counters. Their number tells whether it has arrived.
+    bool hasYield = false;
+    // On the ladder or tower that the battle belongs to: whoever has come further has it behind him.
     std::function<BattlePlace()> findPlace = {};
     std::function<bool(const BattleReport&)> isBehind = {};
-    // Who sends it again only learns how things stand.
-    bool mayComeTwice = false;
-    // The next day nobody can tell whether it has arrived. Then a refusal says so.
+    // The next day nobody can tell whether the report has arrived, and it would count once more.
     bool isOfTheDay = false;
-    // What no record shows: another function's answer tells whether it has arrived.
+    // No record shows the battle, but the answer of another function.
     std::function<Silence(const BattleReport&)> arrival = {};
-    // For a record that has changed since.
+    // The body, for a record that has changed since.
     std::function<std::string(const BattleReport&)> renew = {};
 };
 

@@ -16,11 +16,23 @@
 #include "features/shop/shops/ChargeRewards.h"
 #include "player/rules/FightRules.h"
 #include "record/PlayerScoped.h"
+#include "record/json/DescribeRecord.h"
+#include "record/json/bodies/RequestBody.h"
+#include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
+
+template <>
+RecordFields<KeptOrder> describe() {
+    return {{"product", &KeptOrder::productId},
+            {"time", &KeptOrder::time},
+            {"isPaid", &KeptOrder::isPaid},
+            {"lateSince", &KeptOrder::lateSince}};
+}
+
 namespace {
 
 constexpr int kMostChecks = 10;
@@ -41,20 +53,16 @@ std::string productOf(const PayParams& order) {
 }
 
 // The phone's clock may have been ahead then.
+bool isLongAgo(int time) {
+    return std::abs(NetWorkTime::getTime() - time) >= kLongestPayment;
+}
+
 bool mayArrive(const KeptOrder& order) {
-    return std::abs(NetWorkTime::getTime() - order.time) < kLongestPayment;
+    return !isLongAgo(order.time);
 }
 
-bool hasOrder(const std::string& productId, bool (*isSought)(const KeptOrder&)) {
-    return std::ranges::any_of(std::views::values(waiting().m_orders), [&](const KeptOrder& order) {
-        return order.productId == productId && isSought(order);
-    });
-}
-
-// What is sold once, while an earlier payment for it may still arrive.
-bool isUselessTwice(const std::string& productId) {
-    const StoreProductData* product = StoreMgr::getInstance()->getProduct(productId);
-    return product && product->isSoldOnce() && hasOrder(productId, mayArrive);
+bool isAwaited(const KeptOrder& order) {
+    return order.lateSince == 0;
 }
 
 void refuseSale(const PayFailure& refuse) {
@@ -62,9 +70,8 @@ void refuseSale(const PayFailure& refuse) {
     if (refuse) refuse("paying");
 }
 
-void settle(const std::string& orderId) {
-    waiting().m_orders.erase(orderId);
-    waiting().save();
+void saveAll() {
+    CacheWebserversData::getInstance()->save();
 }
 
 // A window with gifts would stand in the way.
@@ -78,17 +85,6 @@ void tellArrival(const std::string&, const PayParams&) {
     celebrateCharge();
 }
 
-// Whether its pay screen may still be open; nobody knows that of another player's.
-bool mayAnswer(const std::string& orderId) {
-    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
-    return !order || mayArrive(*order);
-}
-
-bool isAwaited(const std::string& orderId) {
-    const KeptOrder* order = findRecord(waiting().m_orders, orderId);
-    return order && !order->isTold;
-}
-
 PayCheckInfo unawaited(const PayParams& order, int tryCount = 0) {
     return {tryCount, order, tellArrival, nullptr};
 }
@@ -96,7 +92,19 @@ PayCheckInfo unawaited(const PayParams& order, int tryCount = 0) {
 }  // namespace
 
 bool OpenOrders::isBeingPaid(const std::string& productId) {
-    return hasOrder(productId, [](const KeptOrder& order) { return !order.isTold; });
+    return getInstance()->hasOrder(productId, isAwaited);
+}
+
+bool OpenOrders::hasOrder(const std::string& productId, bool (*isSought)(const KeptOrder&)) const {
+    return std::ranges::any_of(std::views::values(m_orders), [&](const KeptOrder& order) {
+        return order.productId == productId && isSought(order);
+    });
+}
+
+// A product that is sold once, while an earlier payment for it may still arrive.
+bool OpenOrders::isUselessTwice(const std::string& productId) const {
+    const StoreProductData* product = StoreMgr::getInstance()->getProduct(productId);
+    return product && product->isSoldOnce() && hasOrder(productId, mayArrive);
 }
 
 void OpenOrders::beginSale(const PayParams& purchase, const std::function<void()>& sell,
@@ -130,7 +138,7 @@ void OpenOrders::goOnSelling(const PayParams& purchase, const std::function<void
 void OpenOrders::awaitAnswer(const PayCheckInfo& order) {
     m_screens.insert(order.params.at("orderId"));
     ++m_openScreens;
-    begin(order, uptime() + kScreenPatience);
+    begin(order, uptime() + kScreenPatience, false);
 }
 
 void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
@@ -138,31 +146,38 @@ void OpenOrders::takeAnswer(bool isPaid, const std::string& message) {
     if (m_openScreens > 0 && --m_openScreens == 0) m_screens.clear();
     if (!isPaid) {
         if (orders.size() == 1) return fail(*orders.begin(), message);
-        const bool isOnlyOne = std::ranges::count_if(orders, mayAnswer) == 1;
+        // Their pay screens may still be open; nobody knows that of another player's.
+        const bool isOnlyOne = std::ranges::count_if(orders, [this](const std::string& orderId) {
+                                   const KeptOrder* order = findRecord(m_orders, orderId);
+                                   return order ? mayArrive(*order) : !m_checks.contains(orderId);
+                               }) == 1;
         // Hardly that of one that was given up long ago.
-        std::erase_if(orders, [](const std::string& orderId) { return !isAwaited(orderId); });
+        std::erase_if(orders, [this](const std::string& orderId) {
+            const KeptOrder* order = findRecord(m_orders, orderId);
+            return !order || !isAwaited(*order);
+        });
         if (orders.size() == 1)
             return isOnlyOne ? cancel(*orders.begin(), message) : release(*orders.begin(), message);
     }
     // Of several only the server knows whose it is.
-    for (const std::string& orderId : orders) checkAnew(orderId);
+    for (const std::string& orderId : orders) checkAnew(orderId, isPaid);
 }
 
 void OpenOrders::check(const PayCheckInfo& order) {
-    begin(order, uptime());
+    begin(order, uptime(), true);
 }
 
 void OpenOrders::checkAll() {
-    for (const auto& [orderId, order] : waiting().m_orders)
+    for (const auto& [orderId, order] : m_orders)
         checkFrom(uptime(), unawaited({{"orderId", orderId}, {"ItemId", order.productId}},
-                                      order.isTold ? kMostChecks - 1 : 0));
+                                      order.lateSince > 0 ? kMostChecks - 1 : 0));
 }
 
 // The game may end before it hears of the payment.
-void OpenOrders::begin(PayCheckInfo order, double checkTime) {
-    const KeptOrder begun{productOf(order.params), static_cast<int>(NetWorkTime::getTime())};
-    waiting().m_orders[order.params["orderId"]] = begun;
-    waiting().save();
+void OpenOrders::begin(PayCheckInfo order, double checkTime, bool isPaid) {
+    KeptOrder& kept = m_orders[order.params["orderId"]];
+    kept = {productOf(order.params), static_cast<int>(NetWorkTime::getTime()), isPaid || kept.isPaid};
+    saveAll();
     checkFrom(checkTime, order);
 }
 
@@ -173,14 +188,14 @@ void OpenOrders::checkFrom(double time, const PayCheckInfo& order) {
     Director::instance().scheduler().scheduleUpdate([this](float) { checkDue(); }, this);
 }
 
-void OpenOrders::checkAnew(const std::string& orderId) {
+void OpenOrders::checkAnew(const std::string& orderId, bool isPaid) {
     const auto check = m_checks.find(orderId);
     if (check == m_checks.end()) return;
     PayCheckInfo order = check->second.order;
     order.tryCount = 0;
     // A sale that waits for this one would go on when nobody expects it.
-    if (!isAwaited(orderId)) order = unawaited(order.params);
-    begin(order, uptime());
+    if (!isAwaited(m_orders[orderId])) order = unawaited(order.params);
+    begin(order, uptime(), isPaid);
 }
 
 void OpenOrders::checkDue() {
@@ -189,18 +204,22 @@ void OpenOrders::checkDue() {
         if (check.isUnderWay || uptime() < check.nextTime) continue;
         check.isUnderWay = true;
         ++check.order.tryCount;
-        WebServersPayments::checkPayIsOk(orderId,
-                                         [this, orderId](bool isPaid) { takeReply(orderId, isPaid); });
+        WebServersPayments::askForOrder(orderId, [this, orderId](const std::string& code) {
+            takeReply(orderId, {code, ""});
+        });
     }
 }
 
-void OpenOrders::takeReply(const std::string& orderId, bool isPaid) {
+void OpenOrders::takeReply(const std::string& orderId, const ServerReply& reply) {
     const auto found = m_checks.find(orderId);
     if (found == m_checks.end()) return;
-    if (isPaid) return confirm(orderId);
+    if (reply.isOk()) return confirm(orderId);
     Check& check = found->second;
     check.isUnderWay = false;
     check.lastRefusal = uptime();
+    const KeptOrder* order = findRecord(m_orders, orderId);
+    const bool isRefused = !reply.isSilence() && !reply.isTrouble();
+    if (!order || (isRefused && !isAwaited(*order) && isLongAgo(order->lateSince))) return end(orderId);
     check.nextTime = uptime() + std::min(2 * check.order.tryCount, kLongestPause);
     if (check.order.tryCount >= kMostChecks) giveUp(orderId);
 }
@@ -208,43 +227,64 @@ void OpenOrders::takeReply(const std::string& orderId, bool isPaid) {
 void OpenOrders::confirm(const std::string& orderId) {
     const PayCheckInfo order = m_checks.extract(orderId).mapped().order;
     m_screens.erase(orderId);
-    settle(orderId);
+    m_orders.erase(orderId);
+    saveAll();
     if (order.success) order.success("success", order.params);
 }
 
 void OpenOrders::fail(const std::string& orderId, const std::string& message) {
     const auto check = m_checks.extract(orderId);
     m_screens.erase(orderId);
-    settle(orderId);
+    m_orders.erase(orderId);
+    saveAll();
     if (check && check.mapped().order.failure) check.mapped().order.failure(message);
 }
 
-// It no longer bars its product, but the server is still asked: that loses no payment.
+// The order no longer bars its product, but the server is still asked: that loses no payment.
 void OpenOrders::cancel(const std::string& orderId, const std::string& message) {
-    waiting().m_orders[orderId].time = static_cast<int>(NetWorkTime::getTime()) - kLongestPayment;
+    m_orders[orderId].time = static_cast<int>(NetWorkTime::getTime()) - kLongestPayment;
     release(orderId, message);
 }
 
+// Hardly anybody has paid it. Should its pay screen say so after all, the server is asked once more.
+void OpenOrders::end(const std::string& orderId) {
+    m_orders.erase(orderId);
+    saveAll();
+    Check& check = m_checks[orderId];
+    check.nextTime = kNever;
+    if (const PayFailure failure = std::exchange(check.order.failure, nullptr)) failure("out of time");
+}
+
+// Who has left the pay screen, and then the game, without paying misses nothing.
 void OpenOrders::giveUp(const std::string& orderId) {
-    const bool isNews = isAwaited(orderId);
+    const KeptOrder& order = m_orders[orderId];
+    const bool isNews = isAwaited(order) && (order.isPaid || m_checks[orderId].order.failure);
     release(orderId, "out of time");
     if (isNews) showNotice(localized("id_check_pay_time_out"));
 }
 
-// The server is asked now and then while it may arrive; later by a login, by a late answer of the pay screen
-// and by a new purchase of the product.
+// The payment may still arrive: the server is asked now and then for half an hour, and then once more.
 void OpenOrders::release(const std::string& orderId, const std::string& message) {
-    KeptOrder& order = waiting().m_orders[orderId];
-    order.isTold = true;
-    waiting().save();
+    KeptOrder& order = m_orders[orderId];
+    if (order.lateSince == 0) order.lateSince = static_cast<int>(NetWorkTime::getTime());
+    saveAll();
     // After a logout nobody asks for it.
     const auto found = m_checks.find(orderId);
     if (found == m_checks.end()) return;
     Check& check = found->second;
     const PayFailure failure = check.order.failure;
     check.order = unawaited(check.order.params, kMostChecks);
-    check.nextTime = mayArrive(order) ? uptime() + kLatePause : kNever;
+    check.nextTime = uptime() + kLatePause;
     if (failure) failure(message);
+}
+
+void OpenOrders::load(const ReplyObject& file) {
+    m_orders.clear();
+    file.read("orders", m_orders);
+}
+
+void OpenOrders::save(RequestBody& file) const {
+    file.add("orders", m_orders);
 }
 
 }  // namespace Orvanta

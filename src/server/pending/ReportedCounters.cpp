@@ -21,6 +21,7 @@ int valueIn(const Counts& counts, const std::string& name) {
 
 Counts readCounters(const ReplyObject& record) {
     Counts counters;
+    if (!record.json().IsObject()) return counters;
     for (const auto& member : record.json().GetObject())
         if (const std::string name = member.name.GetString(); name.starts_with(kCounter))
             counters[name] = record.get(name.c_str(), 0);

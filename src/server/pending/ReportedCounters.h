@@ -10,7 +10,7 @@ namespace Orvanta {
 
 class ReplyObject;
 
-// What the game alone counts. The servers count the rest, too, or it is the best so far.
+// A counter that the game alone keeps. Of the others the servers count, too, or they are the best so far.
 struct Feat {
     std::string_view counter;
     // The first of three.
@@ -22,19 +22,20 @@ inline constexpr std::array kFeats{
     Feat{"statistics_perfectPassStageTime", 4200}, Feat{"statistics_totalCostGold", 3700},
     Feat{"statistics_totalCostCopper", 3800},      Feat{"statistics_reinforceTimes", 3900}};
 
-// Counts that grow on several phones: what this one has added since the server heard of it goes on top of
-// what a record says.
+// Counts that grow on several phones: whatever this one has added since the server heard of them goes on top
+// of a record's.
 struct SharedCounts {
     using Counts = std::map<std::string, int>;
 
-    // `heard` is what the server had, without what was sent since.
     void takeRecord(const Counts& present, bool hasSentArrived, Counts& waiting);
-    // Whether a record shows what was sent. Another phone's may look alike.
+    // Whether a record shows the counts that were sent. Another phone's may look alike.
     bool isSentIn(const Counts& present) const;
-    // The server has taken it.
+    // The server has taken the counts that were sent.
     void settle();
 
+    // The server's, without those that were sent since.
     Counts heard;
+    // On their way, or in doubt.
     Counts sent;
 };
 
@@ -42,10 +43,10 @@ struct SharedCounts {
 // its reports: the next record tells by it whether it has arrived.
 class ReportedCounters : public SharedCounts {
 public:
-    // What a report carries of them.
+    // With the number of the report that carries them.
     Counts number(Counts counters);
     void takeRecord(const ReplyObject& record, Counts& waiting);
-    // By this record; nothing where the server doesn't keep such numbers.
+    // Whether this record has the report of that number; nothing where the server doesn't keep such numbers.
     std::optional<bool> hasTaken(int mark, const ReplyObject& record) const;
 
     std::string m_phone;

@@ -13,11 +13,13 @@
 #include "record/StageRecordManager.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "server/pending/BattleRules.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "server/record/RecordWatch.h"
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/ServerRequest.h"
@@ -29,65 +31,34 @@ namespace {
 using State = BattleRules::State;
 
 constexpr int kMostStars = 3;
-constexpr char kTreasures[] = "statistics_findTreasureTimes";
 
 const BattleRules& rulesOf(const BattleReport& report) {
     return BattleRules::of(report.function);
 }
 
-auto find(int id) {
-    return std::ranges::find(waiting().m_battles, id, &BattleReport::id);
+void saveAll() {
+    CacheWebserversData::getInstance()->save();
 }
 
-auto findLate() {
-    return std::ranges::find(waiting().m_battles, true, &BattleReport::isLate);
-}
-
-void forget(int id) {
-    std::erase_if(waiting().m_battles, [id](const BattleReport& report) { return report.id == id; });
-    waiting().save();
-}
-
-// It doesn't count. The stages that the game has opened for it would outlive the next record.
-void drop(int id) {
+void openStages(const ReplyObject& opened) {
     StageRecordManager& stages = *StageRecordManager::getInstance();
-    const Reply opened(find(id)->opened);
+    for (const auto& [id, stage] : opened.get<std::map<std::string, StageRecordInfo>>("recordInfos"))
+        stages.m_stageRecordInfos.try_emplace(id, stage).first->second.copyWithoutTask(stage);
+    const auto advance = [&](const char* name, int& reached) {
+        reached = std::max(reached, opened.get(name, reached));
+    };
+    advance("maxStageIdx", stages.m_MaxUnlockStageIdx);
+    advance("maxSectionIdx", stages.m_MaxUnlockSectionIdx);
+    advance("maxHardSectionIdx", stages.m_MaxHardUnlockSectionIdx);
+}
+
+// Stages that were opened for a battle which doesn't count would outlive the next record.
+void closeStages(const ReplyObject& opened) {
+    StageRecordManager& stages = *StageRecordManager::getInstance();
     for (const auto& [name, stage] : opened.get<std::map<std::string, StageRecordInfo>>("recordInfos"))
         if (stage.passLevel < 0) stages.m_stageRecordInfos.erase(name);
     stages.m_UnlockStageName.clear();
     stages.m_UnlockSectionIdx = -1;
-    forget(id);
-    RecordWatch::getInstance()->noteWrong();
-}
-
-// Nobody misses a defeat, or what has arrived.
-void dropWithWords(int id, bool mayHaveArrived) {
-    waiting().m_isVictoryLost |= !rulesOf(*find(id)).isDefeat && !mayHaveArrived;
-    drop(id);
-}
-
-bool isIn(const BattleReport& report, const ReplyObject& record) {
-    if (report.sentAt == 0) return false;
-    if (!rulesOf(report).carriesCounters) return rulesOf(report).stateOf(report) == State::counted;
-    return waiting().getProgress().m_counters.hasTaken(report.mark, record).value_or(report.isIn(record));
-}
-
-void post(int id, const std::function<void(WaitingBattles::Outcome, const ServerReply&)>& done) {
-    using Outcome = WaitingBattles::Outcome;
-    const BattleReport& report = *find(id);
-    const bool mayHaveArrived =
-        rulesOf(report).isOfTheDay && report.sentAt > 0 && report.day != CacheWebserversData::today();
-    const auto take = [=](const ServerReply& reply) {
-        WaitingBattles::noteAnswer(id, reply);
-        if (reply.isSilence()) RecordWatch::getInstance()->noteUnheard();
-        if (!WaitingBattles::contains(id) || reply.isSilence() || reply.isTrouble())
-            return done(Outcome::waits, reply);
-        reply.isOk() ? WaitingBattles::settle(id) : dropWithWords(id, mayHaveArrived);
-        done(Outcome::answered, reply);
-    };
-    ServerRequest(report.function, WaitingBattles::write(id), {Failure::silent, harmless}, take, take)
-        .unseen()
-        .send();
 }
 
 }  // namespace
@@ -97,16 +68,30 @@ void WaitingBattles::keepVictory(const BattleReport& report) {
 }
 
 int WaitingBattles::keep(BattleReport report) {
-    std::vector<BattleReport>& row = waiting().m_battles;
-    if (!row.empty() && !row.back().isLate && row.back().function == report.function) row.pop_back();
-    report.id = waiting().nextNumber();
+    if (!m_reports.empty() && !m_reports.back().isLate && m_reports.back().function == report.function)
+        m_reports.pop_back();
+    report.id = ++m_lastId;
     report.recordTime = JsonParser::getRecordTime();
-    report.day = CacheWebserversData::today();
+    report.day = getServerDay();
     if (findStageSession()) report.opponent = stageSession().getCurPvpOppPlayerName();
     if (rulesOf(report).findPlace) report.place = rulesOf(report).findPlace();
-    row.push_back(report);
-    waiting().save();
+    m_reports.push_back(report);
+    saveAll();
     return report.id;
+}
+
+BattleReport* WaitingBattles::find(int id) {
+    const auto report = std::ranges::find(m_reports, id, &BattleReport::id);
+    return report == m_reports.end() ? nullptr : &*report;
+}
+
+BattleReport* WaitingBattles::findLate() {
+    const auto report = std::ranges::find(m_reports, true, &BattleReport::isLate);
+    return report == m_reports.end() ? nullptr : &*report;
+}
+
+bool WaitingBattles::contains(int id) const {
+    return std::ranges::count(m_reports, id, &BattleReport::id) > 0;
 }
 
 std::string WaitingBattles::write(int id) {
@@ -114,44 +99,36 @@ std::string WaitingBattles::write(int id) {
     const BattleRules& rules = rulesOf(report);
     const bool isOld = report.isLate || report.recordTime != JsonParser::getRecordTime();
     if (isOld && rules.renew) report.body = rules.renew(report);
-    if (rules.carriesCounters) {
-        WaitingProgress& progress = waiting().changeProgress();
-        ReportedCounters& counters = progress.m_counters;
-        SharedCounts::Counts told;
-        if (!isOld)
-            told = waiting().getCounters();
-        else if (report.treasures > 0)
-            told[kTreasures] = counters.heard[kTreasures] + report.treasures;
-        report.body = JsonCreator::setCounters(report.body, counters.number(told));
-        report.mark = counters.m_lastMark;
-        progress.send(report.body);
-    }
+    if (isOld && rules.hasYield)
+        report.body = JsonCreator::getLateReportJson(report.body, report.isThreeStarPassKnown);
+    if (rules.hasYield) WaitingProgress::change().sendWith(report, isOld);
     report.sentAt = static_cast<int>(NetWorkTime::getTime());
-    waiting().save();
+    saveAll();
     return report.body;
 }
 
-Silence::Question WaitingBattles::watch(int id) {
-    const BattleRules& rules = rulesOf(*find(id));
-    if (rules.mayComeTwice) return nullptr;
-    return [id, &rules](const std::string& record, const Silence::Verdict& tell) {
-        if (!contains(id)) return tell(true);
-        rules.arrival ? rules.arrival(*find(id)).watch()(record, tell) : tell(false);
+Silence::Question WaitingBattles::watch(int id) const {
+    return [id](const std::string& record, const Silence::Verdict& tell) {
+        const BattleReport* report = getInstance()->find(id);
+        if (!report) return tell(true);
+        const auto& arrival = rulesOf(*report).arrival;
+        arrival ? arrival(*report).watch()(record, tell) : tell(false);
     };
 }
 
 void WaitingBattles::noteAnswer(int id, const ServerReply& reply) {
-    if (!contains(id) || reply.isOk() || reply.isSilence()) return;
-    find(id)->sentAt = 0;
+    BattleReport* report = find(id);
+    if (!report || reply.isOk() || reply.isSilence()) return;
+    report->sentAt = 0;
     // The server has taken none of its counters.
-    if (rulesOf(*find(id)).carriesCounters) waiting().changeProgress().withdraw();
-    waiting().save();
+    if (rulesOf(*report).hasYield) WaitingProgress::change().withdraw();
+    saveAll();
 }
 
 void WaitingBattles::settle(int id) {
     if (!contains(id)) return;
     const BattleReport report = *find(id);
-    waiting().changeProgress().settle(report.body);
+    WaitingProgress::change().settle(report.body);
     forget(id);
     if (report.recordTime != JsonParser::getRecordTime()) RecordWatch::getInstance()->noteWrong();
 }
@@ -160,40 +137,57 @@ void WaitingBattles::leave(int id, const ServerReply& reply) {
     if (!contains(id)) return;
     if (!reply.isSilence() && !reply.isTrouble()) return drop(id);
     find(id)->isLate = true;
+    // The game's record has this battle already: only the server's tells whether it can still be counted.
+    RecordWatch::getInstance()->noteOld();
 }
 
-bool WaitingBattles::contains(int id) {
-    return find(id) != waiting().m_battles.end();
+void WaitingBattles::forget(int id) {
+    std::erase_if(m_reports, [id](const BattleReport& report) { return report.id == id; });
+    saveAll();
+}
+
+// The battle doesn't count.
+void WaitingBattles::drop(int id) {
+    closeStages(Reply(find(id)->opened));
+    forget(id);
+    RecordWatch::getInstance()->noteWrong();
+}
+
+// Nobody misses a defeat.
+void WaitingBattles::noteLost(const BattleReport& report) {
+    m_isVictoryLost |= !rulesOf(report).isDefeat;
 }
 
 void WaitingBattles::takeRecord(const ReplyObject& record) {
-    std::erase_if(waiting().m_battles, [&](const BattleReport& report) { return isIn(report, record); });
-    for (BattleReport& report : waiting().m_battles) {
+    std::erase_if(m_reports, [&](const BattleReport& report) {
+        const State state = rulesOf(report).judge(report, record);
+        // One that is still on the screen is told of there.
+        const bool isLost = state == State::over && report.isLate;
+        if (isLost) noteLost(report);
+        return isLost || state == State::counted;
+    });
+    for (BattleReport& report : m_reports) {
         const ReplyObject stage = record.object("recordInfos").object(report.stage.c_str());
         report.isThreeStarPassKnown = stage.get("passLevel", 0) >= kMostStars;
+        openStages(Reply(report.opened));
     }
 }
 
-bool WaitingBattles::isAnyUnderWay() {
-    return std::ranges::any_of(waiting().m_battles,
-                               [](const BattleReport& report) { return report.sentAt > 0; });
+bool WaitingBattles::isAnyUnderWay() const {
+    return std::ranges::any_of(m_reports, [](const BattleReport& report) { return report.sentAt > 0; });
 }
 
-bool WaitingBattles::isAnyLate() {
-    return findLate() != waiting().m_battles.end();
+bool WaitingBattles::isAnyLate() const {
+    return std::ranges::any_of(m_reports, &BattleReport::isLate);
 }
 
-void WaitingBattles::sendNext(const std::function<void(Outcome, const ServerReply&)>& done) {
-    const auto next = findLate();
-    if (next == waiting().m_battles.end()) return done(Outcome::noneWaits, {ReturnCodes::RET_OK, ""});
+void WaitingBattles::sendNext(const Listener& done) {
+    const BattleReport* next = findLate();
+    if (!next) return done(Outcome::noneWaits, {ReturnCodes::RET_OK, ""});
     const int id = next->id;
-    if (rulesOf(*next).stateOf(*next) != State::open) {
-        dropWithWords(id, false);
-        return sendNext(done);
-    }
     const auto& arrival = rulesOf(*next).arrival;
     if (next->sentAt == 0 || !arrival) return post(id, done);
-    arrival(*next).watch()("", [=](std::optional<bool> hasArrived) {
+    arrival(*next).watch()("", [=, this](std::optional<bool> hasArrived) {
         if (!contains(id) || !hasArrived) return done(Outcome::waits, {ReturnCodes::RET_NETFAILED, ""});
         if (!*hasArrived) return post(id, done);
         forget(id);
@@ -201,18 +195,48 @@ void WaitingBattles::sendNext(const std::function<void(Outcome, const ServerRepl
     });
 }
 
+void WaitingBattles::post(int id, const Listener& done) {
+    const auto take = [=, this](const ServerReply& reply) {
+        noteAnswer(id, reply);
+        if (reply.isSilence()) RecordWatch::getInstance()->noteUnheard();
+        if (!contains(id) || reply.isSilence() || reply.isTrouble()) return done(Outcome::waits, reply);
+        if (reply.isOk()) {
+            settle(id);
+        } else {
+            noteLost(*find(id));
+            drop(id);
+        }
+        done(Outcome::answered, reply);
+    };
+    ServerRequest(find(id)->function, write(id), {Failure::silent, harmless}, take, take).unseen().send();
+}
+
 void WaitingBattles::tellLostVictory() {
     // Nobody reads it behind a loading screen.
     if (!Director::instance().events().areTouchesEnabled()) return;
-    if (std::exchange(waiting().m_isVictoryLost, false)) showNotice(localized("id_report_void"));
+    if (std::exchange(m_isVictoryLost, false)) showNotice(localized("id_report_void"));
 }
 
 void WaitingBattles::offerToDrop() {
     if (playsWholeGame() || !isAnyLate()) return;
     const auto sendAgain = [] { serverSession().uploadCacheWebserversOper([](bool) {}); };
-    showRetryAlert("id_report_waits", sendAgain, [id = findLate()->id] {
+    showRetryAlert("id_report_waits", sendAgain, [this, id = findLate()->id] {
         if (contains(id)) drop(id);
     });
+}
+
+void WaitingBattles::load(const ReplyObject& file) {
+    m_reports.clear();
+    m_isVictoryLost = false;
+    file.read("battles", m_reports);
+    for (BattleReport& report : m_reports) {
+        report.id = ++m_lastId;
+        report.isLate = true;
+    }
+}
+
+void WaitingBattles::save(RequestBody& file) const {
+    file.add("battles", m_reports);
 }
 
 }  // namespace Orvanta

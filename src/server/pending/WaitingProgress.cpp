@@ -2,8 +2,17 @@
 
 #include <algorithm>
 
+#include "core/base/FindRecord.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/json/DescribeRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
+#include "record/json/parsers/ServerRecordSteps.h"
+#include "server/pending/BattleReport.h"
+#include "server/pending/CacheWebserversData.h"
+#include "server/pending/OpenOrders.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 
@@ -20,10 +29,10 @@ RecordFields<ReportedCounters> describe() {
             {"reports", &ReportedCounters::m_lastMark}};
 }
 
-// Achievements have a kind of their own among the changes.
 template <>
 RecordFields<WaitingProgress> describe() {
-    return {{"statisMap", &WaitingProgress::m_tmpCacheStatisticsMap},
+    return {{"achMap", &WaitingProgress::m_tmpCacheAchMap},
+            {"statisMap", &WaitingProgress::m_tmpCacheStatisticsMap},
             {"counters", &WaitingProgress::m_counters},
             {"dayMissionMap", &WaitingProgress::m_dayMissions},
             {"dayCounts", &WaitingProgress::m_dayCounts},
@@ -35,11 +44,13 @@ RecordFields<WaitingProgress> describe() {
 
 namespace {
 
+constexpr char kTreasures[] = "statistics_findTreasureTimes";
+
 bool isAsFar(int counter, int other) {
     return counter == other;
 }
 
-// What an upload tells of a mission.
+// By the part of a mission that an upload tells.
 bool isAsFar(const Mission& mission, const Mission& other) {
     return mission.processCount == other.processCount && mission.m_isComplete == other.m_isComplete &&
            mission.m_isClaimed == other.m_isClaimed;
@@ -53,7 +64,71 @@ void forgetEqual(Map& waiting, const Map& delivered) {
     });
 }
 
+// Both phones have counted for the same achievement.
+void addUpFeats(const std::map<std::string, int>& counters, std::map<int, Mission>& waiting) {
+    for (const auto& [counter, achievement] : kFeats) {
+        const int* total = findRecord(counters, std::string(counter));
+        for (int type = achievement; total && type < achievement + 3; ++type) {
+            Mission* known = MissionManager::getInstance()->getUnclaimedMissionByType(type);
+            if (!known || known->isComplete() || known->processCount >= *total) continue;
+            known->isComplete(*total);
+            waiting[type] = *known;
+        }
+    }
+}
+
+void applyAchievements(std::map<int, Mission>& waiting) {
+    for (auto& [type, achievement] : waiting)
+        if (const Mission* known = findRecord(MissionManager::getInstance()->m_allAchievementMap, type))
+            WaitingProgress::advance(achievement, *known);
+    coverMembers(JsonCreator::getAchMapJson(waiting));
+}
+
+// Statistics lie in the record one by one.
+void applyCounters(const std::map<std::string, int>& waiting) {
+    RequestBody counters;
+    for (const auto& [name, total] : waiting) counters.add(name.c_str(), total);
+    coverMembers(counters.text());
+}
+
 }  // namespace
+
+WaitingProgress& WaitingProgress::change() {
+    CacheWebserversData::getInstance()->saveInNextTurn();
+    return *getInstance();
+}
+
+std::string WaitingProgress::writeAchievements() {
+    return m_tmpCacheAchMap.empty() ? "" : JsonCreator::getAchMapJson(m_tmpCacheAchMap);
+}
+
+std::string WaitingProgress::writeCounters() {
+    const SharedCounts::Counts counters = getCounters();
+    return counters.empty() ? "" : JsonCreator::getStatisticsMapJson(m_counters.number(counters));
+}
+
+std::string WaitingProgress::writeDayMissions() {
+    return m_dayMissions.empty() ? "" : JsonCreator::getDayMissionJson(m_dayMissions);
+}
+
+// The server counts payments by itself, and may know of one more.
+std::map<std::string, int> WaitingProgress::getCounters() const {
+    std::map<std::string, int> counters = m_tmpCacheStatisticsMap;
+    if (!OpenOrders::getInstance()->list().empty() || !RecordWatch::getInstance()->isSure())
+        counters.erase("statistics_chargeTimes");
+    return counters;
+}
+
+void WaitingProgress::sendWith(BattleReport& report, bool isOld) {
+    SharedCounts::Counts told;
+    if (!isOld)
+        told = getCounters();
+    else if (report.treasures > 0)
+        told[kTreasures] = m_counters.heard[kTreasures] + report.treasures;
+    report.body = JsonCreator::setCounters(report.body, m_counters.number(told));
+    report.mark = m_counters.m_lastMark;
+    send(report.body);
+}
 
 void WaitingProgress::send(const std::string& body) {
     const Reply told(body);
@@ -80,6 +155,23 @@ void WaitingProgress::settle(const std::string& body) {
         forgetEqual(m_dayMissions, missions);
         m_dayCounts.settle();
     }
+}
+
+void WaitingProgress::takeRecord(const ReplyObject& record) {
+    m_counters.takeRecord(record, m_tmpCacheStatisticsMap);
+    addUpFeats(m_tmpCacheStatisticsMap, m_tmpCacheAchMap);
+    applyAchievements(m_tmpCacheAchMap);
+    applyCounters(m_tmpCacheStatisticsMap);
+    change();
+}
+
+void WaitingProgress::load(const ReplyObject& file) {
+    *this = WaitingProgress();
+    file.read("progress", *this);
+}
+
+void WaitingProgress::save(RequestBody& file) const {
+    file.add("progress", *this);
 }
 
 void WaitingProgress::advance(Mission& mission, const Mission& other) {

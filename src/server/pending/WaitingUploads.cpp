@@ -1,15 +1,15 @@
 #include "server/pending/WaitingUploads.h"
 
-#include "core/base/FindRecord.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "record/json/parsers/Reply.h"
-#include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/ChangeRules.h"
 #include "server/pending/WaitingBattles.h"
+#include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingProgress.h"
 #include "server/record/RecordWatch.h"
 #include "server/transport/ServerRequest.h"
 
@@ -20,27 +20,16 @@ constexpr int kMostRefusals = 3;
 
 const PlayerScoped kForget([] { WaitingUploads::getInstance()->forgetPlayer(); });
 
+int sessionNow() {
+    return CacheWebserversData::getInstance()->getSession();
+}
+
 // During the next login all that waits is somebody else's already.
 template <class Handler>
 auto ofThisLogin(const Handler& handle) {
-    return [handle, session = waiting().getSession()](const auto&... answer) {
-        if (session == waiting().getSession()) handle(answer...);
+    return [handle, session = sessionNow()](const auto&... answer) {
+        if (session == sessionNow()) handle(answer...);
     };
-}
-
-// What waits names the piece or the gem that was put on. The server takes the whole of it.
-OperInfo completed(OperInfo change) {
-    const GameRecord& player = *GameRecord::getInstance();
-    const Reply told(change.param);
-    if (change.type == OPTYPE_EQUIP_CHANGE)
-        if (const CharacterData* hero = findRecord(player.m_characterDataMap, told.get("id", -1)))
-            change.param =
-                JsonCreator::getChangeEquipJson(hero->m_saveInstanceId, hero->m_saveEquipInstanceIdMap);
-    if (change.type == OPTYPE_PET_GEM_SET)
-        for (const PetData& pet : player.m_petDataVec)
-            if (pet.infoId == told.get("petInfoId", ""))
-                change.param = JsonCreator::getSetPetGemJson(pet.infoId, pet.gemMap);
-    return change;
 }
 
 void tellActivities() {
@@ -57,23 +46,24 @@ void WaitingUploads::send(Part last, const Listener& done) {
     if (!m_isUnderWay) begin();
 }
 
-// Its report tells the progress, too: of what two requests have told at once, nobody knows what has arrived.
+// The report tells the progress, too: when two requests tell it at once, nobody knows what has arrived.
 void WaitingUploads::sendBeforeReport(const Listener& done) {
-    if (m_isUnderWay || waiting().getProgress().isInDoubt()) return sendBefore(Part::battles, done);
+    if (m_isUnderWay || WaitingProgress::getInstance()->isInDoubt()) return sendBefore(Part::battles, done);
     sendBattles(done);
 }
 
 void WaitingUploads::sendBeforeDeed(const Listener& done) {
-    waiting().hasUnpaidOpers() ? sendBefore(Part::changes, done) : sendBattles(done);
+    WaitingChanges::getInstance()->isAnyUnpaid() ? sendBefore(Part::changes, done) : sendBattles(done);
 }
 
 void WaitingUploads::sendBattles(const Listener& done) {
-    WaitingBattles::isAnyLate() ? sendBefore(Part::battles, done) : done({ReturnCodes::RET_OK, ""});
+    WaitingBattles::getInstance()->isAnyLate() ? sendBefore(Part::battles, done)
+                                               : done({ReturnCodes::RET_OK, ""});
 }
 
 void WaitingUploads::sendBefore(Part last, const Listener& done) {
     send(last, [this, done](const ServerReply& reply) {
-        if (std::exchange(m_isReportStuck, false)) WaitingBattles::offerToDrop();
+        if (std::exchange(m_isReportStuck, false)) WaitingBattles::getInstance()->offerToDrop();
         done(reply);
     });
 }
@@ -85,18 +75,18 @@ void WaitingUploads::forgetPlayer() {
     m_nextListeners.clear();
 }
 
-// Where an answer is missing, the record tells first what is true.
+// Where an answer is missing, the record comes first.
 void WaitingUploads::begin() {
     m_isUnderWay = true;
     m_isReportStuck = false;
-    waiting().repeatLevelsAfterLogin();
+    WaitingChanges::getInstance()->repeatLevels();
     RecordWatch& record = *RecordWatch::getInstance();
-    const bool needsRecord = record.isUnheard() || waiting().getProgress().isInDoubt() ||
-                             (WaitingBattles::isAnyLate() && !record.isSure());
-    needsRecord ? takeRecord([this] { postBattle(); }) : postBattle();
+    const bool needsRecord = record.isUnheard() || WaitingProgress::getInstance()->isInDoubt() ||
+                             (WaitingBattles::getInstance()->isAnyLate() && !record.isSure());
+    needsRecord ? askForRecord([this] { postBattle(); }) : postBattle();
 }
 
-void WaitingUploads::takeRecord(const std::function<void()>& goOn) {
+void WaitingUploads::askForRecord(const std::function<void()>& goOn) {
     RecordWatch::getInstance()->ask(ofThisLogin([=, this](const RecordWatch::Answer& answer) {
         if (answer.record.empty()) return giveUpRound({RecordWatch::getInstance()->getFailure(), ""});
         goOn();
@@ -105,12 +95,12 @@ void WaitingUploads::takeRecord(const std::function<void()>& goOn) {
 
 void WaitingUploads::postBattle() {
     using Outcome = WaitingBattles::Outcome;
-    WaitingBattles::sendNext(ofThisLogin([this](Outcome outcome, const ServerReply& reply) {
+    WaitingBattles::getInstance()->sendNext(ofThisLogin([this](Outcome outcome, const ServerReply& reply) {
         m_isReportStuck = outcome == Outcome::waits;
         if (m_isReportStuck) return giveUpRound(reply);
         // The game doesn't have yet what it has brought.
         if (outcome != Outcome::answered) return goOnAfter(Part::battles);
-        takeRecord([this] { postBattle(); });
+        askForRecord([this] { postBattle(); });
     }));
 }
 
@@ -120,63 +110,46 @@ void WaitingUploads::giveUpRound(const ServerReply& reply) {
 }
 
 void WaitingUploads::postChanges() {
-    const std::vector<OperInfo> sent = waiting().takeOpers();
+    const std::vector<OperInfo> sent = WaitingChanges::getInstance()->take();
     if (sent.empty()) return goOnAfter(Part::changes);
     const auto settle = [this, sent](const ServerReply& reply) {
         if (reply.isSilence()) {
             RecordWatch::getInstance()->noteUnheard();
-            return waiting().noteUndelivered(sent, OperInfo::Way::inDoubt);
+            return WaitingChanges::getInstance()->noteUndelivered(sent, OperInfo::Way::inDoubt);
         }
         if (!reply.isOk()) {
-            waiting().noteUndelivered(sent, OperInfo::Way::waits);
+            WaitingChanges::getInstance()->noteUndelivered(sent, OperInfo::Way::waits);
             if (!reply.isTrouble()) onChangesRefused();
             return;
         }
         m_refusals = 0;
-        waiting().removeOpers(sent);
+        WaitingChanges::getInstance()->settle(sent);
         JsonParser::parseCharPropsAndPower(reply.body);
     };
-    std::vector<OperInfo> changes;
-    std::ranges::transform(sent, std::back_inserter(changes), completed);
+    std::vector<OperInfo> changes = sent;
+    for (OperInfo& change : changes) change.param = ChangeRules::of(change.type).complete(change.param);
     post("uploadCacheWebserversOper", Part::changes, JsonCreator::getCacheWebserversJson(changes), settle);
 }
 
-// No deed goes before them: what is never accepted would block them all.
+// No deed goes before these changes: one that is never accepted would block them all.
 void WaitingUploads::onChangesRefused() {
-    if (!waiting().hasUnpaidOpers()) return;
-    // It tells which of them can't be had any more.
+    if (!WaitingChanges::getInstance()->isAnyUnpaid()) return;
+    // The record tells which of them can't be had any more.
     RecordWatch::getInstance()->noteOld();
     if (++m_refusals < kMostRefusals) return;
     m_refusals = 0;
-    waiting().giveUpUnpaidOpers();
+    WaitingChanges::getInstance()->giveUpUnpaid();
 }
 
-void WaitingUploads::postAchievements() {
-    const auto& achievements = waiting().getProgress().m_tmpCacheAchMap;
-    if (achievements.empty()) return goOnAfter(Part::achievements);
-    postProgress("uploadAch", Part::achievements, JsonCreator::getAchMapJson(achievements));
-}
-
-void WaitingUploads::postCounters() {
-    const std::map<std::string, int> counters = waiting().getCounters();
-    if (counters.empty()) return goOnAfter(Part::counters);
-    const std::string body =
-        JsonCreator::getStatisticsMapJson(waiting().changeProgress().m_counters.number(counters));
-    postProgress("uploadStatisticsData", Part::counters, body);
-}
-
-void WaitingUploads::postDayMissions() {
-    const auto& missions = waiting().getProgress().m_dayMissions;
-    if (missions.empty()) return goOnAfter(Part::dayMissions);
-    postProgress("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(missions));
-}
-
-void WaitingUploads::postProgress(const std::string& function, Part part, const std::string& body) {
-    waiting().changeProgress().send(body);
+void WaitingUploads::postProgress(const char* function, Part part, const std::string& body) {
+    if (body.empty()) return goOnAfter(part);
+    WaitingProgress::getInstance()->send(body);
+    // The game may be killed before the answer.
+    CacheWebserversData::getInstance()->save();
     post(function, part, body, [part, body](const ServerReply& reply) {
         if (reply.isSilence()) return;
-        if (!reply.isOk()) return waiting().changeProgress().withdraw();
-        waiting().changeProgress().settle(body);
+        if (!reply.isOk()) return WaitingProgress::change().withdraw();
+        WaitingProgress::change().settle(body);
         if (part == Part::counters) tellActivities();
     });
 }
@@ -195,17 +168,19 @@ void WaitingUploads::goOnAfter(Part part) {
     tell({ReturnCodes::RET_OK, ""}, part);
     if (part == Part::dayMissions || (part == Part::battles && m_listeners.empty())) return end();
     // A record that is under way knows nothing of what goes out now, and would set the player back behind it.
-    if (RecordWatch::getInstance()->isAsking()) return takeRecord([=, this] { goOnAfter(part); });
+    if (RecordWatch::getInstance()->isAsking()) return askForRecord([=, this] { goOnAfter(part); });
+    WaitingProgress& progress = *WaitingProgress::getInstance();
     switch (part) {
         case Part::battles:
             return postChanges();
         case Part::changes:
             // The report of a battle tells the rest, too.
-            return WaitingBattles::isAnyUnderWay() ? goOnAfter(Part::dayMissions) : postAchievements();
+            if (WaitingBattles::getInstance()->isAnyUnderWay()) return goOnAfter(Part::dayMissions);
+            return postProgress("uploadAch", Part::achievements, progress.writeAchievements());
         case Part::achievements:
-            return postCounters();
+            return postProgress("uploadStatisticsData", Part::counters, progress.writeCounters());
         default:
-            return postDayMissions();
+            return postProgress("uploadAchForDM", Part::dayMissions, progress.writeDayMissions());
     }
 }
 
@@ -215,7 +190,7 @@ void WaitingUploads::end() {
     if (!m_listeners.empty()) begin();
 }
 
-// Those who wait for no more than this part.
+// Tells the listeners who wait for no more than this part.
 void WaitingUploads::tell(const ServerReply& reply, Part last) {
     std::vector<Waiting> told;
     for (Waiting& listener : m_listeners)

@@ -9,7 +9,7 @@
 
 namespace Orvanta {
 
-// Brings all that waits in `CacheWebserversData` to the server, one request after the other. What fails waits
+// Brings all that waits to the server, one request after the other. What fails waits
 // on, for the next time.
 class WaitingUploads : public Singleton<WaitingUploads> {
 public:
@@ -19,7 +19,7 @@ public:
 
     // `done` hears when this part and those before it have arrived, or of the first failure.
     void send(Part last, const Listener& done);
-    // What has to go before the end of another battle, and before all else that changes the player.
+    // Sends all that has to go before the end of another battle, or before any other deed.
     void sendBeforeReport(const Listener& done);
     void sendBeforeDeed(const Listener& done);
     bool isUnderWay() const { return m_isUnderWay; }
@@ -35,27 +35,24 @@ private:
     void sendBattles(const Listener& done);
     void sendBefore(Part last, const Listener& done);
     void begin();
-    void takeRecord(const std::function<void()>& goOn);
+    void askForRecord(const std::function<void()>& goOn);
     void postBattle();
     void giveUpRound(const ServerReply& reply);
     void postChanges();
     void onChangesRefused();
-    void postAchievements();
-    void postCounters();
-    void postDayMissions();
-    void postProgress(const std::string& function, Part part, const std::string& body);
+    void postProgress(const char* function, Part part, const std::string& body);
     void post(const std::string& function, Part part, const std::string& body, const Listener& settle);
     void goOnAfter(Part part);
     void end();
     void tell(const ServerReply& reply, Part last);
 
     std::vector<Waiting> m_listeners;
-    // They came while a round was under way, which may not carry what they have changed.
+    // Callers from amid a round, which may not carry what they have changed.
     std::vector<Waiting> m_nextListeners;
     bool m_isUnderWay = false;
     // In this round the server has answered all but the report of a battle.
     bool m_isReportStuck = false;
-    // Of the changes, since they were last accepted.
+    // How often the changes were refused since they were last accepted.
     int m_refusals = 0;
 };
 

@@ -7,8 +7,9 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "server/ServerSession.h"
-#include "server/pending/CacheWebserversData.h"
-#include "server/pending/applyWaitingChanges.h"
+#include "server/pending/WaitingBattles.h"
+#include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingProgress.h"
 #include "server/record/RecordWatch.h"
 
 namespace Orvanta {
@@ -81,7 +82,10 @@ void takeServerRecord(const std::string& record) {
     JsonParser::replaceRecord(record);
     localFixedRecord();
     const auto lostPrice = RecordWatch::getInstance()->settle();
-    applyWaitingChanges(record);
+    const Reply taken(record);
+    WaitingProgress::getInstance()->takeRecord(taken);
+    WaitingBattles::getInstance()->takeRecord(taken);
+    WaitingChanges::getInstance()->repeat();
     if (lostPrice) lostPrice->count();
 }
 
@@ -91,11 +95,10 @@ bool takeRecordInPlay(const std::string& record) {
     const Choices choices;
     Guest guest;
     takeServerRecord(record);
-    waiting().endDeed();
     RecordHelper::getInstance()->followRecord();
     guest.restore();
     choices.restore();
-    CacheWebserversData::getInstance()->repeatLevels();
+    WaitingChanges::getInstance()->repeatLevels();
     localFixedRecord();
     return true;
 }

@@ -144,7 +144,8 @@ void RecordWatch::take(const ServerReply& reply) {
     Answer answer;
     const PlayerDescription before = describePlayer();
     // A battle whose end waits has changed the game's record, and no deed goes before it.
-    const bool isAnswerLost = m_unheard && m_unheard->isAnswerLost && !WaitingBattles::isAnyLate();
+    const bool isAnswerLost =
+        m_unheard && m_unheard->isAnswerLost && !WaitingBattles::getInstance()->isAnyLate();
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
         const bool hasChanged = describePlayer() != before;
         answer = {reply.body, isAnswerLost && hasChanged && !isBattleOver()};

@@ -101,6 +101,11 @@ ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
     return *this;
 }
 
+ServerRequest& ServerRequest::countBy(std::function<void()> count) {
+    m_count = std::move(count);
+    return *this;
+}
+
 ServerRequest& ServerRequest::unseen() {
     m_asker = Asker::game;
     return *this;
@@ -110,20 +115,22 @@ void ServerRequest::send() const {
     if (m_silence.isHarmless())
         return post([request = *this](const ServerReply& reply) { request.handle(reply); });
     ServerRequest request = *this;
-    if (m_silence.getBattle() && !WaitingBattles::contains(m_battle)) request.m_battle = keepBattle();
+    if (m_silence.getBattle() && !WaitingBattles::getInstance()->contains(m_battle))
+        request.m_battle = keepBattle();
     DeedQueue::begin([request](const Turn& turn) { request.beginDeed(turn); });
 }
 
 void ServerRequest::post(const Handler& take) const {
     RecordWatch::getInstance()->noteRequest();
-    const std::string body = WaitingBattles::contains(m_battle) ? WaitingBattles::write(m_battle) : m_body;
+    const std::string body = WaitingBattles::getInstance()->contains(m_battle)
+                                 ? WaitingBattles::getInstance()->write(m_battle)
+                                 : m_body;
     callCloudCode(take, m_function.url(), body, m_function.name, m_asker);
 }
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
-    WaitingBattles::noteAnswer(m_battle, reply);
-    if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::settle(m_battle);
+    if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::getInstance()->settle(m_battle);
     if (reply.endsTheGame()) {
         // Whoever has left already may have logged in anew.
         if (isOutdated()) return;
@@ -133,6 +140,7 @@ void ServerRequest::handle(const ServerReply& reply) const {
         handler->second(reply);
     } else if (reply.isOk() || m_failure == Failure::readAnyway) {
         m_onSuccess(reply);
+        if (reply.isOk() && m_count) m_count();
     } else {
         fail(reply);
     }
@@ -216,7 +224,7 @@ void ServerRequest::resend(const ServerReply& reply) const {
 }
 
 void ServerRequest::tellFailure(const ServerReply& reply) const {
-    WaitingBattles::leave(m_battle, reply);
+    WaitingBattles::getInstance()->leave(m_battle, reply);
     if (m_tellFailure) m_tellFailure(reply);
 }
 

@@ -112,6 +112,8 @@ public:
     // answer hears of a success; others of a failure, to tidy up unseen, unless this tells them something
     // better. What they then add to the record goes again: the server's holds.
     [[nodiscard]] ServerRequest& tellArrivalBy(std::function<void()> tell);
+    // For missions, whose progress the game alone counts: runs once it is carried out, heard or not.
+    [[nodiscard]] ServerRequest& countBy(std::function<void()> count);
     // The game asks by itself, and nobody waits for the answer.
     [[nodiscard]] ServerRequest& unseen();
 
@@ -168,6 +170,7 @@ private:
     std::function<void()> m_again;
     std::function<void(const std::string&)> m_readFirst;
     std::function<void()> m_tellArrival;
+    std::function<void()> m_count;
     bool m_readsBody = true;
     // Among `WaitingBattles`, or 0.
     int m_battle = 0;

@@ -4,7 +4,6 @@
 #include "core/windows/UnseenNotices.h"
 #include "player/money/Payment.h"
 #include "player/notices/RecordViews.h"
-#include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/record/RecordInPlay.h"
@@ -40,9 +39,8 @@ void ServerRequest::sendDeed(const Turn& turn) const {
     const auto send = [request, turn](const ServerReply& outcome) {
         if (request.isOutdated()) return;
         if (!outcome.isOk()) return request.endDeed(turn, outcome);
-        if (!request.m_silence.getBattle()) waiting().beginDeed();
         request.post([request, turn, isDone = request.watch()](const ServerReply& reply) {
-            if (!reply.isSilence() && !request.isOutdated()) waiting().endDeed();
+            WaitingBattles::getInstance()->noteAnswer(request.m_battle, reply);
             reply.isSilence() ? request.failUnlessDone(turn, reply, isDone) : request.endDeed(turn, reply);
         });
     };
@@ -54,11 +52,11 @@ int ServerRequest::keepBattle() const {
     BattleReport report = *m_silence.getBattle();
     report.function = m_function.name;
     report.body = m_body;
-    return WaitingBattles::keep(report);
+    return WaitingBattles::getInstance()->keep(report);
 }
 
 Silence::Question ServerRequest::watch() const {
-    return m_silence.getBattle() ? WaitingBattles::watch(m_battle) : m_silence.watch();
+    return m_silence.getBattle() ? WaitingBattles::getInstance()->watch(m_battle) : m_silence.watch();
 }
 
 // Arrives, or tells whether anybody knows that it hasn't, with the record that has come.
@@ -95,9 +93,10 @@ void ServerRequest::endDeed(const Turn& turn, const ServerReply& reply, const st
 
 void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
     if (!turn->noteAnswer()) return;
-    WaitingBattles::settle(m_battle);
+    WaitingBattles::getInstance()->settle(m_battle);
     const SpendingCounted priceIsInTheRecord;
     m_tellArrival ? m_tellArrival() : tellUnseen(ReturnCodes::RET_DONE_UNHEARD);
+    if (m_count) m_count();
     takeRecordInPlay(record);
     announceNewRecord();
 }

@@ -9,7 +9,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "features/activities/activities/ActivityRecord.h"
-#include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
@@ -69,7 +68,6 @@ void buyEnergyOnce(const StepOutcome& done) {
 void reportCopperPurchase(const TreeTransCfg& deal) {
     audio_utils::playUISound("gold_pay2");
     OverlapHint::showGetItem("", "Copper_Coin", deal.copper);
-    StatisticsManager::getInstance()->addBuyCopperTimes(1);
     record().save();
     umengadapter::buy("BuyCoin", 1, deal.gold, "", "", "");
     countGoldSpent(deal.gold);

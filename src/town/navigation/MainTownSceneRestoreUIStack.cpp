@@ -127,7 +127,7 @@ void MainTownSceneRestoreUIStack::pollPopups(float dt) {
         checkAndShowGodEquipHintUI(false);
         town->check_notify();
     }
-    WaitingBattles::tellLostVictory();
+    WaitingBattles::getInstance()->tellLostVictory();
     checkAndShowWebBulletinUI();
     checkAndShowTextBulletinUI();
     PictureActivityNoticePersenter::checkAndPersentStartupSeq();

@@ -38,11 +38,6 @@ int getCopperPerPacket() {
     return evaluate("payCopperGet");
 }
 
-void countPurchase(int packets) {
-    StatisticsManager::getInstance()->addBuyCopperTimes(packets);
-    GameRecord::getInstance()->save();
-}
-
 }  // namespace
 
 bool BuyCopperNoticeLayer::init() {
@@ -114,13 +109,14 @@ void BuyCopperNoticeLayer::buyOffline(int packets) {
     GameRecord::getInstance()->addCopperCoin(copper);
     showCoinGetLabel(this, copper, static_cast<int>(kDesignSize.width) / 2,
                      static_cast<int>(kDesignSize.height) / 2 - kLabelDrop, false);
-    countPurchase(packets);
+    StatisticsManager::getInstance()->addBuyCopperTimes(packets);
+    GameRecord::getInstance()->save();
 }
 
 void BuyCopperNoticeLayer::finishPurchase(int packets, int bought, int allowed) {
     audio_utils::playUISound(packets == 1 ? "gold_pay2" : SoundID::SD_COMMON_COIN_TEN);
     OverlapHint::showGetItem("", "Copper_Coin", packets * getCopperPerPacket());
-    countPurchase(packets);
+    GameRecord::getInstance()->save();
     refreshBuyTimesInfo(bought, allowed);
     umengadapter::buy("BuyCoin", packets, getPrice(), "", "", "");
     countGoldSpent(packets * getPrice());

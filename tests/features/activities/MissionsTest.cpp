@@ -14,7 +14,7 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersActivities.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -33,7 +33,7 @@ protected:
 
     static MissionManager& missions() { return *MissionManager::getInstance(); }
     static DayMissionManager& day() { return *DayMissionManager::getInstance(); }
-    static const WaitingProgress& waiting() { return CacheWebserversData::getInstance()->getProgress(); }
+    static const WaitingProgress& waiting() { return *WaitingProgress::getInstance(); }
     static Mission& addAchievement(int type, int target, int preType = -1) {
         return missions().m_allAchievementMap[type] = {.m_type = type,
                                                        .m_preType = preType,
@@ -256,10 +256,13 @@ TEST_F(Missions, ANewDayIsAskedForOnceAndDropsYesterdaysProgress) {
     WebServers::uploadDayMission(nullptr);
     day().addCheckFinish(800011, 1);
 
-    replies["refreshDayMission"] = "1001";
-    EXPECT_TRUE(day().reqRefreshData());
-    EXPECT_FALSE(day().reqRefreshData());
-    waitForReplies();
+    for (const char* nonsense : {"1001", "1000[]"}) {
+        WaitingProgress::change().m_dayMark = 1;
+        replies["refreshDayMission"] = nonsense;
+        EXPECT_TRUE(day().reqRefreshData());
+        EXPECT_FALSE(day().reqRefreshData());
+        waitForReplies();
+    }
     EXPECT_EQ(waiting().m_dayMissions.size(), 1);
     replies["refreshDayMission"] =
         R"(1000{"dayMissionMap": {"old": {"processCount": 0}}, "daymission_fresh_time": )" + tomorrow + "}";

@@ -144,10 +144,14 @@ TEST_F(Announcements, ComeOneAfterTheOtherInTheIdleTown) {
     look("card");
     tap("navBtn");
     waitFor("ten-btn");
+    skipTime(400);
+    wait(2);
+    ForenoticeData notice;
+    EXPECT_TRUE(ForenoticeMgr::getInstance()->fetch(notice));
+    EXPECT_EQ(notice.desc, "For this player alone.");
 
     changeAccount("player2");
     EXPECT_EQ(ActivityRecord::getInstance()->findActivity("type46"), nullptr);
-    ForenoticeData notice;
     EXPECT_FALSE(ForenoticeMgr::getInstance()->fetch(notice));
 }
 
@@ -168,6 +172,9 @@ TEST_F(Announcements, AnAdvanceNoticeHasItsButtonUntilItWasSeen) {
     look("advance notice");
     EXPECT_EQ(find("image-node").getChildren().front()->getContentSize().width, 720);
     tap("close-btn");
+    wait(2);
+    EXPECT_FALSE(isShown("activityAdvanceNoticeBtn"));
+    skipTime(400);
     wait(2);
     EXPECT_FALSE(isShown("activityAdvanceNoticeBtn"));
 }

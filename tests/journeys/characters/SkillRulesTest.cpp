@@ -2,7 +2,7 @@
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
 
 namespace Orvanta {
 
@@ -23,7 +23,7 @@ TEST_F(Veteran, OneKeyRaisesTheSkillsEvenlyAsFarAsTheRulesAllow) {
     config.m_commonFormulaParam.addParamByKey("skillCopperCost_a", 1);
     config.m_commonFormulaParam.addParamByKey("skillCopperCost_b", 1);
     CharacterData& ayla = record.m_characterDataMap.at(1);
-    auto& queue = CacheWebserversData::getInstance()->m_operList;
+    WaitingChanges& queue = *WaitingChanges::getInstance();
     record.m_teamLevel = kTeamLevel;
 
     for (const Case& c :
@@ -41,7 +41,7 @@ TEST_F(Veteran, OneKeyRaisesTheSkillsEvenlyAsFarAsTheRulesAllow) {
 
         EXPECT_EQ(SkillUpgradeUtils::autoUpgradeSkillImp(&ayla), c.gains) << c.what;
         EXPECT_EQ(SkillUpgradeUtils::canAutoUpgradeSkillImp(&ayla), c.afterwards) << c.what;
-        EXPECT_EQ(static_cast<int>(queue.size()), c.points - record.getSC_CurSkillPoint()) << c.what;
+        EXPECT_EQ(static_cast<int>(queue.list().size()), c.points - record.getSC_CurSkillPoint()) << c.what;
     }
 }
 

@@ -2,11 +2,12 @@
 #include <fstream>
 #include <optional>
 #include <regex>
+#include <span>
 
 #include "engine/io/FileUtils.h"
 #include "journeys/deeds/UnluckyDoer.h"
 #include "journeys/support/Trials.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "support/readSetting.h"
 
 namespace Orvanta {
@@ -107,8 +108,16 @@ protected:
 
     // Whoever is killed before an answer may lose what the game alone counts.
     static std::string findDifference(const Numbers& usual, const Numbers& mine, bool isKilled) {
-        constexpr std::array<std::string_view, 4> kUnclear{"statistics_totalCost", "statistics_max",
-                                                           "achMap.37", "achMap.38"};
+        // Not every price counts as spent, the next draw tells the number of all, and who only enters a fight
+        // may have it or not.
+        constexpr std::array<std::string_view, 7> kUnclear{"statistics_totalCost",
+                                                           "statistics_max",
+                                                           "achMap.37",
+                                                           "achMap.38",
+                                                           "achMap.24",
+                                                           "achMap.25",
+                                                           "achMap.4"};
+        const auto unclear = std::span(kUnclear).first(deed().endsBattle() ? 4 : 7);
         Numbers changes = mine;
         for (const auto& [name, number] : usual) changes[name] -= number;
         for (const auto& [name, change] : changes) {
@@ -116,7 +125,7 @@ protected:
             const bool isCount = std::ranges::any_of(
                 std::array<std::string_view, 3>{"statistics_", "achMap", "dayMissionMap"}, beginsWith);
             const bool isAllowed = isCount && isKilled && change < 0;
-            if (change != 0 && !isAllowed && std::ranges::none_of(kUnclear, beginsWith))
+            if (change != 0 && !isAllowed && std::ranges::none_of(unclear, beginsWith))
                 return name + " differs by " + std::to_string(static_cast<int>(change));
         }
         return "";
@@ -128,7 +137,7 @@ protected:
         const bool isKilled = course.find_first_of("kK") != std::string::npos;
         const int times = countChanges(deed().functions.front());
         if (times > 1) return "It counts " + std::to_string(times) + " times";
-        if (!waiting().m_battles.empty()) return "It still waits";
+        if (!WaitingBattles::getInstance()->list().empty()) return "It still waits";
         if (times == 0 && deed().endsBattle()) return givenUp < 2 ? "It is lost" : "";
         if (times == 1 && givenUp > 0) return "";
         return findDifference(times == 0 ? m_untouched : m_usual, readNumbers(), isKilled);

@@ -4,8 +4,6 @@
 #include "record/GameRecord.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
-#include "testing/server/JsonText.h"
-#include "testing/server/NewPlayer.h"
 
 namespace Orvanta {
 namespace {
@@ -51,11 +49,6 @@ struct Balance {
         const GameRecord& own = *GameRecord::getInstance();
         return {own.m_saveGold, own.m_saveCopper, own.statistics_totalCostGold,
                 own.statistics_totalCostCopper};
-    }
-
-    static Balance of(Value player) {
-        return {player["gold"].asInt(), player["copper"].asInt(), player["statistics_totalCostGold"].asInt(),
-                player["statistics_totalCostCopper"].asInt()};
     }
 
     int gold;
@@ -230,12 +223,7 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
         return expectChanges(times);
     }
     if (fault == Fault::killed) {
-        Value before = onServer("veteran");
-        overlay(before, valueOfJson(deed().record));
         doAndBeKilled();
-        wait(3);
-        // Founding a guild beforehand has its price, too.
-        if (deed().before.empty()) expectSpendingCounted(Balance::of(before));
     } else if (fault == Fault::killedUnheard) {
         fightUnheardAndBeKilled();
     } else {

@@ -8,6 +8,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Battle.h"
+#include "server/pending/BattleRules.h"
 #include "stages/session/CurrentStage.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
@@ -89,11 +90,7 @@ Step fellAllUntil(const std::function<bool()>& isOver) {
 }
 
 bool Deed::endsBattle() const {
-    constexpr std::array<std::string_view, 12> kEnds{
-        "stage/success",     "passWantedStage",       "successDuel",       "failDuel",
-        "towerFightSuccess", "towerFightFailed",      "commitPvpResult",   "hitPubBoss",
-        "soulPillageReport", "reportFortStageResult", "oreGetStealReward", "oreImpressMiningReport"};
-    return std::ranges::count(kEnds, functions.front()) > 0;
+    return BattleRules::all().contains(functions.front());
 }
 
 Deeds::Deeds(std::initializer_list<Deed> deeds) {

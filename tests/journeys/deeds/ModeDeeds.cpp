@@ -1,5 +1,6 @@
 // Stages, trials and the special modes.
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "battle/ui/sweep/TowerSweepUI.h"
 #include "battle/world/scene/GameFrame.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/deeds/Doer.h"
@@ -34,6 +35,11 @@ const std::string kClimbed = R"({"rcTowerMaxPassedFloorIdx": 4})";
 Step toHub(const std::string& tab) {
     return [tab] { openHub(tab); };
 }
+
+// A sweep that is under way comes into sight by itself.
+const Step seeSweep = [](Doer& player) {
+    if (!topWindow<TowerSweepUI>()) player.tap("sweep-bwl");
+};
 
 // Past what a result shows first.
 Step readOnTo(const Target& sight) {
@@ -164,13 +170,13 @@ const Deeds kModes{
      Deed::Again::never},
     {"EndsTowerSweep",
      {"towerSweepEnd"},
-     {toHub(PVE_TOWER_TAG), "sweep-bwl"},
+     {toHub(PVE_TOWER_TAG), seeSweep},
      {pause(60)},
      kClimbed,
      Deed::Again::never},
     {"EndsTowerSweepForGold",
      {"towerSweepImmed"},
-     {toHub(PVE_TOWER_TAG), "sweep-bwl", pause()},
+     {toHub(PVE_TOWER_TAG), seeSweep, pause()},
      {"immed-btn"},
      kClimbed,
      Deed::Again::never},

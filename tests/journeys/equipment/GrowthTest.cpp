@@ -9,7 +9,7 @@
 #include "journeys/equipment/EquipmentJourney.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "server/WebServers.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/rules/PlayerRules.h"
 
@@ -314,7 +314,7 @@ TEST_F(EquipGrowth, TheCharacterWindowsListShowsWhatItsTooltipHasStrengthened) {
 
 TEST_F(EquipGrowth, AnUploadForgetsOnlyWhatItCarried) {
     enter();
-    auto& waiting = CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap;
+    auto& waiting = WaitingProgress::change().m_tmpCacheStatisticsMap;
     waiting = {{"statistics_deadTimes", 1}, {"statistics_rebornTimes", 1}};
     failOnServer("uploadStatisticsData", "slow");
     WebServers::uploadStatisticsData([](bool) {});

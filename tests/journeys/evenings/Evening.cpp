@@ -17,7 +17,7 @@
 #include "journeys/support/Chance.h"
 #include "journeys/support/RecordRules.h"
 #include "record/json/JsonParser.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/transport/ServerReply.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
@@ -248,7 +248,7 @@ void Evening::endDeed() {
 
 // An alert may come before the result has shown.
 bool Evening::isReportKept() const {
-    const std::vector<BattleReport>& battles = waiting().m_battles;
+    const std::vector<BattleReport>& battles = WaitingBattles::getInstance()->list();
     return !battles.empty() && !battles.back().isLate && battles.back().function == m_deed->functions.front();
 }
 
@@ -272,8 +272,7 @@ void Evening::waitUntilNothingWaits() {
 int Evening::countSent() const {
     int count = 0;
     for (const char* function : kUploads) count += countCalls(function);
-    for (int place = 0; place < Ledger::countFunctions(); ++place)
-        count += countCalls(Ledger::nameFunction(place));
+    for (const std::string& function : Ledger::getFunctions()) count += countCalls(function);
     return count;
 }
 

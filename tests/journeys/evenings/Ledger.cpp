@@ -3,7 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
+#include <ranges>
 
+#include "core/base/FindRecord.h"
+#include "server/pending/BattleRules.h"
 #include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
@@ -14,31 +18,34 @@ namespace {
 // like fights of the arena within a minute look the same in its log. Nobody misses a defeat.
 enum class Lapse { never, withTwin, withStep, withDay, always };
 
-struct Once {
-    std::string_view function;
+struct Terms {
     Lapse lapse = Lapse::never;
     // The member of the record that changes when it counts; null: it always does.
     const char* mark = nullptr;
 };
 
-constexpr std::string_view kPayment = "checkPay";
+constexpr char kPayment[] = "checkPay";
 
-constexpr std::array kOnce{Once{"stage/success"},
-                           Once{"passWantedStage"},
-                           Once{"commitPvpResult", Lapse::withTwin},
-                           Once{"successDuel", Lapse::withStep},
-                           Once{"failDuel", Lapse::always},
-                           Once{"towerFightSuccess", Lapse::withStep},
-                           Once{"towerFightFailed", Lapse::always},
-                           Once{"hitPubBoss", Lapse::withDay},
-                           Once{"reportFortStageResult", Lapse::withDay, "isAttackingFort"},
-                           Once{"soulPillageReport", Lapse::withStep, "pillagedSoul"},
-                           Once{"oreGetStealReward", Lapse::withStep, "ore"},
-                           Once{"oreImpressMiningReport", Lapse::withStep, "ore"},
-                           Once{kPayment, Lapse::never, "statistics_chargeTimes"}};
+const std::map<std::string, Terms> kTerms{{"commitPvpResult", {Lapse::withTwin}},
+                                          {"successDuel", {Lapse::withStep}},
+                                          {"failDuel", {Lapse::always}},
+                                          {"towerFightSuccess", {Lapse::withStep}},
+                                          {"towerFightFailed", {Lapse::always}},
+                                          {"hitPubBoss", {Lapse::withDay}},
+                                          {"reportFortStageResult", {Lapse::withDay, "isAttackingFort"}},
+                                          {"soulPillageReport", {Lapse::withStep, "pillagedSoul"}},
+                                          {"oreGetStealReward", {Lapse::withStep, "ore"}},
+                                          {"oreImpressMiningReport", {Lapse::withStep, "ore"}},
+                                          {kPayment, {Lapse::never, "statistics_chargeTimes"}}};
 
-int placeOf(std::string_view function) {
-    return static_cast<int>(std::ranges::find(kOnce, function, &Once::function) - kOnce.begin());
+Terms termsOf(const std::string& function) {
+    const Terms* terms = findRecord(kTerms, function);
+    return terms ? *terms : Terms();
+}
+
+std::ptrdiff_t placeOf(const std::string& function) {
+    const std::vector<std::string>& functions = Ledger::getFunctions();
+    return std::ranges::find(functions, function) - functions.begin();
 }
 
 int countLeast(Lapse lapse, int battles, int twins, bool isNextDay) {
@@ -49,17 +56,17 @@ int countLeast(Lapse lapse, int battles, int twins, bool isNextDay) {
 
 }  // namespace
 
+const std::vector<std::string>& Ledger::getFunctions() {
+    static const std::vector<std::string> functions = [] {
+        std::vector<std::string> names{kPayment};
+        std::ranges::copy(std::views::keys(BattleRules::all()), std::back_inserter(names));
+        return names;
+    }();
+    return functions;
+}
+
 bool Ledger::lists(const std::string& function) {
-    return placeOf(function) < kFunctions;
-}
-
-int Ledger::countFunctions() {
-    static_assert(kOnce.size() == kFunctions);
-    return kFunctions;
-}
-
-std::string Ledger::nameFunction(int place) {
-    return std::string(kOnce[place].function);
+    return std::ranges::count(getFunctions(), function) > 0;
 }
 
 void Ledger::noteBattle(int player, const std::string& function, double time) {
@@ -83,7 +90,7 @@ void Ledger::noteRefusal(int player, const std::string& function) {
 
 void Ledger::noteServed(int player, const std::string& function, const Value& before, const Value& after) {
     if (!lists(function)) return;
-    const char* mark = kOnce[placeOf(function)].mark;
+    const char* mark = termsOf(function).mark;
     if (!mark || memberOf(before, mark) != memberOf(after, mark))
         ++m_players[player].counts[placeOf(function)].served;
     else
@@ -105,13 +112,13 @@ void Ledger::expectIn(Value record, int player) const {
     // That the day's mission asks for.
     constexpr int kMostStages = 3;
     const Player& done = m_players[player];
-    for (int place = 0; place < kFunctions; ++place) {
-        const Count& count = done.counts[place];
+    for (const std::string& function : getFunctions()) {
+        const Count& count = done.counts.at(placeOf(function));
         const int least =
-            countLeast(kOnce[place].lapse, count.ended - count.refused, count.twins, m_isNextDay);
+            countLeast(termsOf(function).lapse, count.ended - count.refused, count.twins, m_isNextDay);
         EXPECT_TRUE(count.served >= least && count.served <= count.ended)
-            << kOnce[place].function << " has counted " << count.served << " times for " << count.ended
-            << ", of which " << count.refused << " were refused";
+            << function << " has counted " << count.served << " times for " << count.ended << ", of which "
+            << count.refused << " were refused";
     }
     EXPECT_EQ(record["statistics_killEnemyNum"].asInt(), done.kills);
     const int stages = record["dayMissionMap"]["stages"]["processCount"].asInt();

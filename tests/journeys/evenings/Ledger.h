@@ -2,6 +2,7 @@
 
 #include <array>
 #include <string>
+#include <vector>
 
 #include "engine/base/Value.h"
 
@@ -12,9 +13,8 @@ namespace Orvanta {
 class Ledger {
 public:
     // The functions that end a battle or credit a payment.
+    static const std::vector<std::string>& getFunctions();
     static bool lists(const std::string& function);
-    static int countFunctions();
-    static std::string nameFunction(int place);
 
     void noteBattle(int player, const std::string& function, double time);
     void notePayment(int player);
@@ -30,7 +30,7 @@ public:
     void expectIn(Value record, int player) const;
 
 private:
-    static constexpr int kFunctions = 13;
+    static constexpr int kMostFunctions = 20;
 
     struct Count {
         int ended = 0;
@@ -41,7 +41,7 @@ private:
         double lastEnd = 0;
     };
     struct Player {
-        std::array<Count, kFunctions> counts{};
+        std::array<Count, kMostFunctions> counts{};
         int kills = 0;
         int stagesToday = 0;
         int battlesToday = 0;

@@ -5,6 +5,7 @@
 #include "battle/world/scene/TowerRules.h"
 #include "config/ConfigDataManager.h"
 #include "core/windows/AlertViewUI.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
 #include "modes/pve/tower/TowerWin.h"
@@ -156,6 +157,7 @@ TEST_F(Tower, AFloorWhoseReplyIsLostIsWonOnce) {
     waitForHub();
     EXPECT_EQ(countCalls("towerFightSuccess"), 1);
     EXPECT_EQ(run().curFloorIdx, 1);
+    EXPECT_TRUE(DayMissionManager::getInstance()->m_dayMissions.at("tower").isComplete());
     expectMoneyAsOnServer();
 }
 

@@ -403,6 +403,21 @@ TEST_F(Arena, AFightCountsThoughTheRecordHasChangedMeanwhile) {
     EXPECT_EQ(countCalls("commitPvpResult"), 1);
 }
 
+TEST_F(Arena, AFightWhoseReportComesLateCountsForTheDaysMission) {
+    enter();
+    openOpponents();
+    beginFight("FileNode_3");
+    failOnServer("commitPvpResult", "0002:1");
+    fell(GameFrame::currentWorld()->getEnemyObjSet());
+    tap("Confirm");
+    waitForArena();
+    tap("closeBtn");
+    waitForTown();
+    wait(2);
+    EXPECT_EQ(countCalls("commitPvpResult"), 2);
+    EXPECT_EQ(onServer()["dayMissionMap"]["arena"]["processCount"].asInt(), 1);
+}
+
 TEST_F(Arena, OtherOpponentsArePaidOnceWhenTheAnswerIsLost) {
     enter({"1"});
     server().setSilence(4);

@@ -1,4 +1,5 @@
 // Deeds of which nobody knows whether the server has done them, and what the player does meanwhile.
+#include "features/activities/missions/DayMissionManager.h"
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
@@ -81,6 +82,21 @@ TEST_F(Doubt, OfAnAnswerThatTellsNoValuesEndsAtOnce) {
     wait(2);
     EXPECT_GT(goldOnServer(), before);
     EXPECT_EQ(record().m_saveGold, goldOnServer());
+}
+
+// The game alone counts them.
+TEST_F(Doubt, LeavesAPurchaseCountedForTheDaysMissions) {
+    const auto count = [] {
+        return DayMissionManager::getInstance()->m_dayMissions.at("copper").processCount;
+    };
+    ASSERT_EQ(count(), 0);
+    tap("addBtn1");
+    failOnServer("buyCopper", "cutOff:1");
+    tap("oneBuyBtn");
+    goHome();
+    EXPECT_EQ(count(), 1);
+    logInAgain();
+    EXPECT_EQ(count(), 1);
 }
 
 // No record has the mails.

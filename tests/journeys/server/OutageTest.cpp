@@ -108,8 +108,9 @@ TEST_F(Outage, TakesNoTapForWhatTheGameAsksByItself) {
 
 // Each alert that closes brings the town anew, which sends what waits.
 TEST_F(Outage, AlertsForNoBattleThatWaitsToBeReported) {
-    WaitingBattles::leave(WaitingBattles::keep({.function = "stage/success", .body = "{}"}),
-                          {ReturnCodes::RET_NETFAILED, ""});
+    WaitingBattles::getInstance()->leave(
+        WaitingBattles::getInstance()->keep({.function = "stage/success", .body = "{}"}),
+        {ReturnCodes::RET_NETFAILED, ""});
     failOnServer("stage/success", "errorPage");
     serverSession().uploadCacheWebserversOper([](bool) {});
     waitUntil([this] { return countCalls("stage/success") > 0; });

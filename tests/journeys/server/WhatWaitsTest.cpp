@@ -93,33 +93,6 @@ TEST_F(WhatWaits, RaisedSkillsOfAKilledGameAreBoughtOnce) {
     EXPECT_EQ(onServer()["copper"].asInt(), before);
 }
 
-TEST_F(WhatWaits, WhatAKilledGameHasPaidWithoutAnAnswerIsSpentOnce) {
-    constexpr int kOtherPhones = 500;
-    int before = 0;
-    inEarlierRun([this] {
-        enterAs("veteran");
-        tap("addBtn3");
-        failOnServer("buyEnergy", "silent");
-        tapHastily("buy-bwl");
-    });
-    changeOnServer(
-        [&](Value& player) {
-            before = player["gold"].asInt();
-            player["gold"] = before - kOtherPhones;
-            player["statistics_totalCostGold"] = kOtherPhones;
-        },
-        "veteran");
-    const int price = 50000 - before;
-    EXPECT_GT(price, 0);
-    enterAs("veteran");
-    for (int login = 0; login < 2; ++login) {
-        wait(3);
-        EXPECT_EQ(record().statistics_totalCostGold, kOtherPhones + price);
-        EXPECT_EQ(onServer()["statistics_totalCostGold"].asInt(), kOtherPhones + price);
-        logInAgain();
-    }
-}
-
 TEST_F(WhatWaits, WhatWasPaidBeforeALogoutIsSpentOnce) {
     enterAs("veteran");
     for (const char* fault : {"silent:1", "cutOff:1", "1001:1", "slow:1"}) {

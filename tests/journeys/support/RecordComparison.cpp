@@ -7,7 +7,7 @@
 #include <sstream>
 
 #include "engine/io/FileUtils.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/record/RecordInPlay.h"
 #include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
@@ -65,7 +65,7 @@ void RecordComparison::beforeCall(const std::string& function, const std::string
     if (readPlayer(session) != m_player) m_unheard.insert(0);
     // The end of a battle stands in the game at once. Its report tells the server, perhaps after a look at
     // the record.
-    const auto& battles = CacheWebserversData::getInstance()->m_battles;
+    const auto& battles = WaitingBattles::getInstance()->list();
     const bool isReport = !battles.empty();
     const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure();
     if (DeedQueue::isBusy() && !isReport && isSure) compare(function, session);

@@ -6,6 +6,7 @@
 #include <array>
 #include <string_view>
 
+#include "server/pending/BattleRules.h"
 #include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
@@ -37,11 +38,7 @@ public:
     bool isBy(std::initializer_list<std::string_view> functions) const {
         return std::ranges::count(functions, m_call.function) > 0;
     }
-    bool isReport() const {
-        return isBy({"stage/success", "stage/fail", "successDuel", "failDuel", "passWantedStage",
-                     "commitPvpResult", "towerFightSuccess", "towerFightFailed", "soulPillageReport",
-                     "hitPubBoss", "reportFortStageResult", "oreGetStealReward"});
-    }
+    bool isReport() const { return BattleRules::all().contains(m_call.function) || isBy({"stage/fail"}); }
     const Value& before(const char* member) const { return memberOf(m_before, member); }
     const Value& after(const char* member) const { return memberOf(m_after, member); }
     const Value& sent(const char* member) const { return memberOf(m_call.request, member); }

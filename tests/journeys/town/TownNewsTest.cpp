@@ -53,7 +53,10 @@ TEST_F(TownNews, EachBulletinComesOnce) {
     EXPECT_FALSE(find<ScrollView>("content-scrollview").isTouchEnabled());
     tap("close-btn");
     goToMapAndBack();
+    // The record comes anew after a nap.
+    skipTime(400);
     wait(2);
+    EXPECT_EQ(countCalls("getAllRecord"), 1);
     EXPECT_EQ(topWindow(), nullptr);
 }
 

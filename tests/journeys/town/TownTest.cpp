@@ -10,7 +10,7 @@
 #include "journeys/support/Town.h"
 #include "record/StageRecordManager.h"
 #include "record/types/OnlineFakePlayerInfo.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/rules/EquipmentRules.h"
 #include "town/hub/HubFigures.h"
@@ -207,7 +207,7 @@ TEST_F(Town, CountsPlayTimeInEverySceneUntilAnotherPlayerComes) {
     tap("fightBtn");
     wait(7);
     EXPECT_NEAR(record().getTotalPlayTimeOneDay(), before + 7, 1);
-    EXPECT_EQ(CacheWebserversData::getInstance()->m_operList.size(), 1u);
+    EXPECT_EQ(WaitingChanges::getInstance()->list().size(), 1u);
     skipDays(1);
     wait(2);
     EXPECT_LT(record().getTotalPlayTimeOneDay(), 4);

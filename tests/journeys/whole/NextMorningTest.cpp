@@ -4,7 +4,7 @@
 #include "journeys/support/Road.h"
 #include "server/NetWorkTime.h"
 #include "server/WebServers.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
 #include "server/record/deed.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/navigation/TownNavigators.h"
@@ -295,7 +295,7 @@ TEST_F(NextMorning, WaitsForAServerThatIsAway) {
 TEST_F(NextMorning, KeepsWhatTheServerHasNotHeardOf) {
     enterTired();
     record().setGuideStatus("guide_made_up", true);
-    ASSERT_FALSE(CacheWebserversData::getInstance()->m_operList.empty());
+    ASSERT_FALSE(WaitingChanges::getInstance()->list().empty());
     skipDays(1);
     waitUntil([&] { return areCountsNew(); });
     EXPECT_TRUE(record().getIsCompletedByGuideId("guide_made_up"));

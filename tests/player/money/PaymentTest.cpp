@@ -2,7 +2,7 @@
 
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "support/EngineTest.h"
 
 using namespace Orvanta;
@@ -30,9 +30,7 @@ TEST_F(PaymentTest, TakesWhatThePlayerHas) {
     EXPECT_TRUE(checkCanPayCost(100, CoinType::Gold, true));
     EXPECT_EQ(record().m_saveGold, 0);
     EXPECT_EQ(record().statistics_totalCostGold, 100);
-    EXPECT_EQ(CacheWebserversData::getInstance()->getProgress().m_tmpCacheStatisticsMap.at(
-                  "statistics_totalCostGold"),
-              100);
+    EXPECT_EQ(WaitingProgress::getInstance()->m_tmpCacheStatisticsMap.at("statistics_totalCostGold"), 100);
 
     EXPECT_TRUE(checkCanPayCost(20, CoinType::Copper, true));
     EXPECT_EQ(record().m_saveCopper, 30);

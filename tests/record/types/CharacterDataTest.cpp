@@ -5,7 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/files/OctetsStream.h"
 #include "record/GameRecord.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
 namespace {
@@ -73,9 +73,7 @@ TEST_F(CharacterDataTest, theHighestLevelWaitsForTheServer) {
     hero.setCurLevel(3);
     EXPECT_EQ(record->statistics_maxCharLevel, 4);
     EXPECT_EQ(record->statistics_maxCharPower, 700);
-    EXPECT_EQ(CacheWebserversData::getInstance()->getProgress().m_tmpCacheStatisticsMap.at(
-                  "statistics_maxCharLevel"),
-              4);
+    EXPECT_EQ(WaitingProgress::getInstance()->m_tmpCacheStatisticsMap.at("statistics_maxCharLevel"), 4);
 
     hero.m_infoId = CharacterData::kPlaceholderId;
     hero.m_power = 900;

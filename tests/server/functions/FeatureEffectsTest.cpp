@@ -17,6 +17,7 @@
 #include "record/types/TowerParam.h"
 #include "server/RequestsTest.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
 
 namespace Orvanta {
 namespace {
@@ -37,7 +38,7 @@ protected:
     static Lines storedOperations() {
         waiting().load();
         Lines operations;
-        for (const OperInfo& operation : waiting().m_operList)
+        for (const OperInfo& operation : WaitingChanges::getInstance()->list())
             operations.push_back(operation.type + " " + operation.param);
         return operations;
     }

@@ -6,7 +6,7 @@
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
 #include "server/RequestsTest.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
 namespace {
@@ -111,7 +111,7 @@ const std::vector<Request> kActivityRequests = {
     {[](auto& done) { WebServers::getAchievementReward(1001, done); }, "getAchReward", R"("type":1001)", "{}",
      "'1000'", Failure::retryAlways},
     {[](auto& done) {
-         CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap = {{"draws", 3}};
+         WaitingProgress::change().m_tmpCacheStatisticsMap = {{"draws", 3}};
          WebServers::uploadStatisticsData(done);
      },
      "uploadStatisticsData", R"("draws":3)", "", "true", Failure::silent, "false"},
@@ -135,7 +135,7 @@ class FeatureRepliesTest : public RequestsTest {
 protected:
     // Progress of a mission that the server doesn't know yet.
     static void progress(const std::string& missionId, int count) {
-        CacheWebserversData::getInstance()->changeProgress().m_dayMissions[missionId].processCount = count;
+        WaitingProgress::change().m_dayMissions[missionId].processCount = count;
     }
     void uploadMissions(const std::string& reply) {
         replies["uploadAchForDM"] = reply;

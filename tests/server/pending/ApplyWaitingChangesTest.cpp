@@ -5,6 +5,9 @@
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingBattles.h"
+#include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingProgress.h"
+#include "server/pending/WaitingUploads.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -27,7 +30,7 @@ protected:
     }
     static std::string kindsThatWait() {
         std::string kinds;
-        for (const OperInfo& change : waiting().m_operList) kinds += change.type + " ";
+        for (const OperInfo& change : WaitingChanges::getInstance()->list()) kinds += change.type + " ";
         return kinds;
     }
 };
@@ -42,7 +45,7 @@ Mission progress(int count, bool isClaimed = false) {
 }  // namespace
 
 TEST_F(ApplyWaitingChangesTest, ProgressOnlyGoesForward) {
-    WaitingProgress& progress = waiting().changeProgress();
+    WaitingProgress& progress = WaitingProgress::change();
     progress.m_tmpCacheAchMap = {{1, Orvanta::progress(11)}, {2, Orvanta::progress(60)}};
     progress.m_tmpCacheStatisticsMap = {{"statistics_maxCharLevel", 2}, {"statistics_maxCharPower", 9}};
     takeRecord(R"({"gold": 1, "statistics_maxCharLevel": 5, "statistics_maxCharPower": 5,
@@ -59,6 +62,13 @@ TEST_F(ApplyWaitingChangesTest, ProgressOnlyGoesForward) {
     EXPECT_EQ(progress.m_tmpCacheStatisticsMap.at("statistics_maxCharLevel"), 5);
 }
 
+TEST_F(ApplyWaitingChangesTest, AchievementsThatAnEarlierBuildHasKeptWaitOn) {
+    waiting().insertOper(OPTYPE_UPLOAD_ACH, R"({"achMap": {"2300": {"processCount": 2}}})", false);
+    takeRecord(R"({"gold": 1})");
+    EXPECT_EQ(WaitingProgress::getInstance()->m_tmpCacheAchMap.at(2300).processCount, 2);
+    EXPECT_EQ(kindsThatWait(), "");
+}
+
 // Each has counted on from the same record. An upload that has arrived unheard counts once.
 TEST_F(ApplyWaitingChangesTest, WhatTwoPhonesHaveCountedAddsUp) {
     constexpr char kFormer[] = R"("statistics_deadTimes": 10, "daymission_fresh_time": 99,
@@ -70,9 +80,9 @@ TEST_F(ApplyWaitingChangesTest, WhatTwoPhonesHaveCountedAddsUp) {
                                                              {"uploadStatisticsData", 1, 15, 4},
                                                              {"uploadAchForDM", 1, 15, 3}}) {
         SCOPED_TRACE(unheard + std::to_string(lastReport));
-        waiting().changeProgress() = {};
+        WaitingProgress::change() = {};
         takeRecord(std::string("{") + kFormer);
-        WaitingProgress& progress = waiting().changeProgress();
+        WaitingProgress& progress = WaitingProgress::change();
         progress.m_counters.m_phone = "statistics_reportsOf_this";
         progress.m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 12}};
         progress.m_dayMissions = {{"draws", Orvanta::progress(2)}};
@@ -88,12 +98,27 @@ TEST_F(ApplyWaitingChangesTest, WhatTwoPhonesHaveCountedAddsUp) {
     }
 }
 
+TEST_F(ApplyWaitingChangesTest, WhatAKilledGameHasUploadedCountsOnce) {
+    waiting().load();
+    takeRecord(R"({"statistics_deadTimes": 10, "statistics_reportsOf_this": 0})");
+    WaitingProgress::change().m_counters.m_phone = "statistics_reportsOf_this";
+    WaitingProgress::change().m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 12}};
+    step(1);
+    replies["uploadStatisticsData"] = "";
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::counters, nullptr);
+    ASSERT_EQ(sent.back().function, "uploadStatisticsData");
+    CacheWebserversData::deleteInstance();
+    waiting().load();
+    takeRecord(R"({"statistics_deadTimes": 12, "statistics_reportsOf_this": 1})");
+    EXPECT_EQ(player().statistics_deadTimes, 12);
+}
+
 TEST_F(ApplyWaitingChangesTest, ThePlayTimeOfTheDayOnlyGrows) {
     for (const auto& [played, expected] : {std::pair(600, 900), {1200, 1200}}) {
         waiting().setOper(OPTYPE_ANTI_ADDICTION, std::to_string(played), false);
         takeRecord(R"({"curTotalPlayTime": 900})");
         EXPECT_EQ(player().getTotalPlayTimeOneDay(), expected);
-        EXPECT_EQ(waiting().m_operList.empty(), played < expected);
+        EXPECT_EQ(WaitingChanges::getInstance()->list().empty(), played < expected);
     }
 }
 
@@ -106,7 +131,7 @@ TEST_F(ApplyWaitingChangesTest, WhatNoLongerFitsIsDropped) {
              {R"("8": {"id": 8, "chId": -1})", R"("opal": 1)", "petGemSet "},
              {R"("7": {"id": 7, "chId": 2})", R"("opal": 0)", "equipChange "}}) {
         SCOPED_TRACE(kinds);
-        waiting().m_operList.clear();
+        WaitingChanges::deleteInstance();
         waiting().insertOper(OPTYPE_EQUIP_CHANGE, R"({"id": "1", "equipMap": {"0": 7}})", false);
         waiting().insertOper(OPTYPE_PET_GEM_SET, R"({"petInfoId": "cat", "gemSetmap": {"1": "opal"}})",
                              false);
@@ -139,7 +164,7 @@ TEST_F(ApplyWaitingChangesTest, TheStarsOfAWinThatWaitsStayUntilTheServerHasIt) 
     won.opened = R"({"maxStageIdx": 3, "recordInfos": {"stage3": {"stageName": "stage3", "passLevel": 2},
         "stage4": {"stageName": "stage4", "passLevel": -1}, "stage9": {"stageName": "stage9", "passLevel": -1}},
         "maxHardSectionIdx": -1})";
-    WaitingBattles::keep(won);
+    WaitingBattles::getInstance()->keep(won);
     const auto& stages = StageRecordManager::getInstance()->m_stageRecordInfos;
     takeRecord(R"({"maxStageIdx": 2, "maxHardSectionIdx": 1, "recordInfos":
         {"stage3": {"stageName": "stage3", "passLevel": -1}, "stage9": {"stageName": "stage9", "passLevel": 3}}})");

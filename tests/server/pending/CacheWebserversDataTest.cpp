@@ -3,6 +3,10 @@
 #include <filesystem>
 
 #include "engine/io/FileUtils.h"
+#include "record/json/parsers/Reply.h"
+#include "server/pending/OpenOrders.h"
+#include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingProgress.h"
 #include "support/FullDisk.h"
 #include "support/ServerTest.h"
 
@@ -21,7 +25,7 @@ protected:
         WebServers::getInstance()->saveACCache(account, "", false);
         waiting().load();
         std::string changes;
-        for (const OperInfo& operation : waiting().m_operList)
+        for (const OperInfo& operation : WaitingChanges::getInstance()->list())
             changes += operation.type + operation.param + " ";
         return changes;
     }
@@ -60,30 +64,32 @@ TEST_F(CacheWebserversDataTest, ALateChangeGoesToWhoMadeIt) {
 TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     stored("an");
     waiting().insertOper("equip", "1", true);
-    waiting().takeOpers();
-    WaitingProgress& progress = waiting().changeProgress();
+    WaitingChanges::getInstance()->take();
+    WaitingProgress& progress = WaitingProgress::change();
     progress.m_tmpCacheAchMap[2300].processCount = 2;
     progress.m_tmpCacheStatisticsMap["statistics_deadTimes"] = 3;
     progress.m_dayMissions["stages"].processCount = 4;
     progress.m_dayEnd = 99;
     progress.m_nextDay[800001] = 5;
-    waiting().m_orders["A2"] = {"fund", 7, true};
+    OpenOrders::getInstance()->load(
+        Reply(R"({"orders": {"A2": {"product": "fund", "time": 7, "isPaid": true, "lateSince": 99}}})"));
     step(1);
 
     CacheWebserversData::deleteInstance();
     EXPECT_EQ(stored("an"), "equip1 ");
-    const WaitingProgress& kept = waiting().getProgress();
+    const WaitingProgress& kept = *WaitingProgress::getInstance();
     EXPECT_EQ(kept.m_tmpCacheAchMap.at(2300).processCount, 2);
     EXPECT_EQ(kept.m_tmpCacheStatisticsMap.at("statistics_deadTimes"), 3);
     EXPECT_EQ(kept.m_dayMissions.at("stages").processCount, 4);
     EXPECT_EQ(kept.m_dayEnd, 99);
     EXPECT_EQ(kept.m_nextDay.at(800001), 5);
-    const KeptOrder& order = waiting().m_orders.at("A2");
-    EXPECT_EQ(std::tuple(order.productId, order.time, order.isTold), std::tuple("fund", 7, true));
+    const KeptOrder& order = OpenOrders::getInstance()->list().at("A2");
+    EXPECT_EQ(std::tuple(order.productId, order.time, order.isPaid, order.lateSince),
+              std::tuple("fund", 7, true, 99));
 
     EXPECT_EQ(stored("ben"), "");
-    EXPECT_TRUE(waiting().getProgress().m_tmpCacheStatisticsMap.empty());
-    EXPECT_TRUE(waiting().m_orders.empty());
+    EXPECT_TRUE(WaitingProgress::getInstance()->m_tmpCacheStatisticsMap.empty());
+    EXPECT_TRUE(OpenOrders::getInstance()->list().empty());
 }
 
 TEST_F(CacheWebserversDataTest, YesterdaysPlayTimeIsNotTheNewDays) {
@@ -101,17 +107,16 @@ TEST_F(CacheWebserversDataTest, WhatAFullDiskHasNoRoomForStaysInTheMemoryUntilIt
     {
         const FullDisk disk;
         waiting().insertOper("equip", "2", true);
-        waiting().m_orders["A1"] = {"gold60"};
-        waiting().save();
+        OpenOrders::getInstance()->awaitAnswer({0, {{"ItemId", "gold60"}, {"orderId", "A1"}}});
         EXPECT_EQ(stored("ben"), "");
         EXPECT_EQ(stored("an"), "equip1 equip2 ");
-        EXPECT_EQ(waiting().m_orders.size(), 1u);
+        EXPECT_EQ(OpenOrders::getInstance()->list().size(), 1u);
         stored("ben");
     }
     waiting().save();
     CacheWebserversData::deleteInstance();
     EXPECT_EQ(stored("an"), "equip1 equip2 ");
-    EXPECT_EQ(waiting().m_orders.size(), 1u);
+    EXPECT_EQ(OpenOrders::getInstance()->list().size(), 1u);
 }
 
 TEST_F(CacheWebserversDataTest, ADamagedFileGivesWhatIsWhole) {

@@ -158,18 +158,36 @@ TEST_F(OpenOrdersTest, ALoginAsksOnForTheOrderOfAKilledGame) {
     EXPECT_NE(buy("fund"), "");
 }
 
-TEST_F(OpenOrdersTest, TheEndOfAskingIsToldOnceAndOpensTheProductAgain) {
-    const std::string order = buy("fund");
-    killGame("ayla");
-    EXPECT_TRUE(isTold("id_check_pay_time_out", 95));
-    EXPECT_FALSE(OpenOrders::isBeingPaid("fund"));
-    pass(3);
-    killGame("ayla");
-    EXPECT_FALSE(isTold("id_check_pay_time_out", 95));
-    orders[order].isPaid = true;
+TEST_F(OpenOrdersTest, TheEndOfAskingIsToldOnceToWhoHasPaidAndOpensTheProductAgain) {
+    for (const bool hasPaid : {true, false}) {
+        const std::string order = buy("fund");
+        if (hasPaid) answer(true);
+        killGame("ayla");
+        EXPECT_EQ(isTold("id_check_pay_time_out", 95), hasPaid);
+        EXPECT_FALSE(OpenOrders::isBeingPaid("fund"));
+        pass(3);
+        killGame("ayla");
+        EXPECT_FALSE(isTold("id_check_pay_time_out", 95));
+        orders[order].isPaid = true;
+        killGame("ayla");
+        pass(1);
+        EXPECT_EQ(timesCredited(order), 1);
+    }
+}
+
+// Only a refusal of the server is the end.
+TEST_F(OpenOrdersTest, WhatNobodyHasPaidIsForgottenHalfAnHourAfterItWasGivenUp) {
+    buy("fund");
+    pass(110);
+    clock_control::advance(30 * 60);
+    lostReplies = 100;
     killGame("ayla");
     pass(1);
-    EXPECT_EQ(timesCredited(order), 1);
+    EXPECT_FALSE(OpenOrders::getInstance()->list().empty());
+    lostReplies = 0;
+    killGame("ayla");
+    pass(1);
+    EXPECT_TRUE(OpenOrders::getInstance()->list().empty());
 }
 
 TEST_F(OpenOrdersTest, NobodyPaysTwiceForWhatTakesAWhile) {

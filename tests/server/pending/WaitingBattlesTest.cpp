@@ -2,7 +2,10 @@
 
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
+#include "record/types/PveDuelStageData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/OpenOrders.h"
+#include "server/pending/WaitingProgress.h"
 #include "server/pending/WaitingUploads.h"
 #include "support/ServerTest.h"
 
@@ -13,7 +16,7 @@ class WaitingBattlesTest : public ServerTest {
 protected:
     void SetUp() override {
         ServerTest::SetUp();
-        waiting().changeProgress().m_counters.m_phone = "statistics_reportsOf_this";
+        WaitingProgress::change().m_counters.m_phone = "statistics_reportsOf_this";
         setRecord();
     }
     void TearDown() override {
@@ -23,17 +26,18 @@ protected:
     static CacheWebserversData& waiting() { return *CacheWebserversData::getInstance(); }
     static std::string waits() {
         std::string functions;
-        for (const BattleReport& battle : waiting().m_battles) functions += battle.function + " ";
+        for (const BattleReport& battle : WaitingBattles::getInstance()->list())
+            functions += battle.function + " ";
         return functions;
     }
 
     // The other phone has reported something, and this one so much.
     void setRecord(int lastReport = 0) {
         replies["getAllRecord"] = R"(1000{"gold": 7, "statistics_reportsOf_other": 3, ")" +
-                                  waiting().getProgress().m_counters.m_phone +
+                                  WaitingProgress::getInstance()->m_counters.m_phone +
                                   "\": " + std::to_string(lastReport) + "}";
     }
-    static int nextNumber() { return waiting().getProgress().m_counters.m_lastMark + 1; }
+    static int nextNumber() { return WaitingProgress::getInstance()->m_counters.m_lastMark + 1; }
 
     void report(const BattleReport& battle = {}, const std::string& function = "stage/success",
                 const std::string& body = "{}") {
@@ -88,7 +92,7 @@ TEST_F(WaitingBattlesTest, CountOnceWhateverAnswerComes) {
                                              {"0002", false, "", "not accepted ", "stage/success "},
                                              {"1001", false, "", "not accepted ", ""}}) {
         SCOPED_TRACE(std::string(one.answer) + (one.hasArrived ? " arrived" : ""));
-        waiting().m_battles.clear();
+        WaitingBattles::deleteInstance();
         heard.clear();
         sent.clear();
         replies["stage/success"] = one.answer;
@@ -110,6 +114,10 @@ TEST_F(WaitingBattlesTest, GoAgainOnlyAfterALookAtTheRecord) {
     replies["stage/success"] = replies["getAllRecord"] = "";
     report();
     waitForReplies();
+    // A server in trouble says nothing about the report.
+    replies["getAllRecord"] = "0002";
+    tapConfirm();
+    waitForReplies();
     setRecord(nextNumber() - 1);
     tapConfirm();
     waitForReplies();
@@ -120,7 +128,7 @@ TEST_F(WaitingBattlesTest, GoAgainOnlyAfterALookAtTheRecord) {
 // Else nobody could tell afterwards which of the kills the server has.
 TEST_F(WaitingBattlesTest, TellNoCounterWhoseUploadIsInDoubt) {
     const auto kills = [](int count) {
-        waiting().changeProgress().m_tmpCacheStatisticsMap["statistics_killEnemyNum"] = count;
+        WaitingProgress::change().m_tmpCacheStatisticsMap["statistics_killEnemyNum"] = count;
     };
     kills(6);
     replies["uploadStatisticsData"] = "";
@@ -132,8 +140,8 @@ TEST_F(WaitingBattlesTest, TellNoCounterWhoseUploadIsInDoubt) {
     replies["stage/success"] = "1001";
     report();
     EXPECT_EQ(functions(), "getAllRecord stage/success ");
-    EXPECT_EQ(waiting().getProgress().m_tmpCacheStatisticsMap.at("statistics_killEnemyNum"), 15);
-    EXPECT_EQ(waiting().getProgress().m_counters.heard.at("statistics_killEnemyNum"), 6);
+    EXPECT_EQ(WaitingProgress::getInstance()->m_tmpCacheStatisticsMap.at("statistics_killEnemyNum"), 15);
+    EXPECT_EQ(WaitingProgress::getInstance()->m_counters.heard.at("statistics_killEnemyNum"), 6);
 }
 
 // Equal stars, with the other phone, are no trace of this win.
@@ -148,7 +156,7 @@ TEST_F(WaitingBattlesTest, AreKnownByTheirNumberAndElseByWhatTheyChange) {
              {again, R"({"teamLevel": 4, "teamExp": 20})", true},
              {again, R"({"teamLevel": 4, "teamExp": 20, "statistics_reportsOf_other": 1})", false},
              {again, R"({"teamLevel": 4, "teamExp": 50})", false}}) {
-        waiting().m_battles.clear();
+        WaitingBattles::deleteInstance();
         leaveOneBehind(battle);
         replies["getAllRecord"] = std::string("1000") + record;
         buySkillPoint();
@@ -164,7 +172,7 @@ TEST_F(WaitingBattlesTest, AreKnownByTheirNumberAndElseByWhatTheyChange) {
 TEST_F(WaitingBattlesTest, ARobberyIsKnownByTheMineThatNamesItsThief) {
     WebServers::getInstance()->setAccountName("ayla");
     for (const auto& [mine, times] : {std::pair("1", 0), {"2", 1}}) {
-        waiting().m_battles.clear();
+        WaitingBattles::deleteInstance();
         leaveOneBehind({}, "oreGetStealReward", R"({"user_id": "mira", "ore_id": 1, "is_win": 1})");
         setRecord();
         replies["oreInfo"] = std::string(R"(1000{"info": {")") + mine + R"(": {"thieves": {"ayla": 200}}}})";
@@ -177,13 +185,14 @@ TEST_F(WaitingBattlesTest, ARobberyIsKnownByTheMineThatNamesItsThief) {
 // By then the mine has been worked anew, and names nobody.
 TEST_F(WaitingBattlesTest, ARobberyOfYesterdayIsKnownByTheLog) {
     for (const auto& [event, times] : {std::pair(3, 0), {4, 1}}) {
-        waiting().m_battles.clear();
-        leaveOneBehind({}, "oreGetStealReward", R"({"user_id": "mira", "ore_id": 1, "is_win": 1})");
-        waiting().m_battles.back().opponent = "Mira";
+        WaitingBattles::deleteInstance();
+        leaveOneBehind({.opponent = "Mira"}, "oreGetStealReward",
+                       R"({"user_id": "mira", "ore_id": 1, "is_win": 1})");
         setRecord();
         replies["oreInfo"] = R"(1000{"info": {"1": {}}})";
         replies["oreStealLog"] = R"(1000{"steal_log": [{"name": "Mira", "event": )" + std::to_string(event) +
-                                 R"(, "time": )" + std::to_string(waiting().m_battles.back().sentAt) + "}]}";
+                                 R"(, "time": )" +
+                                 std::to_string(WaitingBattles::getInstance()->list().back().sentAt) + "}]}";
         clock_control::advance(24 * 3600);
         buySkillPoint();
         EXPECT_EQ(std::ranges::count(sent, "oreGetStealReward", &Sent::function), times);
@@ -230,14 +239,14 @@ TEST_F(WaitingBattlesTest, ThatNobodyAnswersWaitOnAlsoForTheNextLogin) {
     EXPECT_EQ(functions(), "getAllRecord ");
     waiting().load();
     EXPECT_EQ(waits(), "stage/success ");
-    EXPECT_TRUE(WaitingBattles::isAnyLate());
+    EXPECT_TRUE(WaitingBattles::getInstance()->isAnyLate());
 }
 
 // The server has it, but its answer is lost once more.
 TEST_F(WaitingBattlesTest, GoLateOnlyAfterALookAtTheRecord) {
     for (const char* function : {"successDuel", "towerFightSuccess"}) {
         SCOPED_TRACE(function);
-        waiting().m_battles.clear();
+        WaitingBattles::deleteInstance();
         leaveOneBehind({}, function);
         setRecord();
         replies[function] = "";
@@ -270,16 +279,16 @@ TEST_F(WaitingBattlesTest, ThatTheServerRefusesEndWithWords) {
     setRecord();
     replies["stage/success"] = "1001";
     buySkillPoint();
-    EXPECT_TRUE(waiting().m_isVictoryLost);
+    EXPECT_TRUE(WaitingBattles::getInstance()->isVictoryLost());
     EXPECT_EQ(waits(), "");
     EXPECT_EQ(heard, "bought ");
 }
 
 // It may have credited one that the game hasn't heard of.
 TEST_F(WaitingBattlesTest, LeaveTheNumberOfPaymentsToTheServerWhileOneIsOpen) {
-    waiting().m_orders["A2"] = {"gold60"};
-    waiting().changeProgress().m_tmpCacheStatisticsMap = {{"statistics_chargeTimes", 1},
-                                                          {"statistics_deadTimes", 2}};
+    OpenOrders::getInstance()->awaitAnswer({0, {{"ItemId", "gold60"}, {"orderId", "A2"}}});
+    WaitingProgress::change().m_tmpCacheStatisticsMap = {{"statistics_chargeTimes", 1},
+                                                         {"statistics_deadTimes", 2}};
     report();
     const auto told = Reply(bodyOf("stage/success")).get<std::map<std::string, int>>("statisMap");
     EXPECT_TRUE(told.contains("statistics_deadTimes"));
@@ -288,7 +297,7 @@ TEST_F(WaitingBattlesTest, LeaveTheNumberOfPaymentsToTheServerWhileOneIsOpen) {
 
 // Ids and totals are those of the record that has just come, and progress goes by itself.
 TEST_F(WaitingBattlesTest, FitIntoARecordThatHasChanged) {
-    waiting().changeProgress().m_tmpCacheStatisticsMap["statistics_killEnemyNum"] = 1;
+    WaitingProgress::change().m_tmpCacheStatisticsMap["statistics_killEnemyNum"] = 1;
     leaveOneBehind({.treasures = 1}, "stage/success", R"({"curUnlockSkillIdx": 2, "itemMap": {"potion": -2},
         "equipMap": {"50": {"infoId": "helmet", "id": 50, "chId": 9}, "51": {"infoId": "coat", "id": 51}},
         "equipSn": 52, "characterEntMap": {"9": {"infoId": "Bram", "id": 9, "equipMap": {"0": 50}}},
@@ -325,6 +334,39 @@ TEST_F(WaitingBattlesTest, LeaveNoSecondHeroWhereTheOtherPhoneHasWonOne) {
     EXPECT_EQ(bodyOf("stage/success").find("coat"), std::string::npos);
 }
 
+// The game's own record has this very win.
+TEST_F(WaitingBattlesTest, OfADuelAreJudgedByTheServersLadder) {
+    GameRecord& player = *GameRecord::getInstance();
+    player.setCurDuelLevel(3);
+    player.m_pveDuelStageDataMap[3].bossDataList = {{.bossLeftHp = 0}};
+    replies["successDuel"] = "0002";
+    report({}, "successDuel");
+    tapButton("Btn1");
+    replies = {{"getAllRecord", R"(1000{"duelData": {"curDuelLevel": 3,
+        "pveDuelStageDataMap": {"3": {"bossDataList": [{"bossLeftHp": 9}]}}}})"}};
+    sent.clear();
+    buySkillPoint();
+    EXPECT_EQ(std::ranges::count(sent, "successDuel", &Sent::function), 1);
+    EXPECT_FALSE(WaitingBattles::getInstance()->isVictoryLost());
+}
+
+// It would wound the new day's, too.
+TEST_F(WaitingBattlesTest, OfTheDayThatMayHaveArrivedEndWithIt) {
+    for (const auto& [answer, times] : {std::pair("", 0), {"0002", 1}}) {
+        replies["reportFortStageResult"] = answer;
+        report({}, "reportFortStageResult");
+        tapButton("Btn1");
+        clock_control::advance(24 * 3600);
+        replies.clear();
+        sent.clear();
+        setRecord();
+        buySkillPoint();
+        EXPECT_EQ(std::ranges::count(sent, "reportFortStageResult", &Sent::function), times);
+        EXPECT_FALSE(WaitingBattles::getInstance()->isVictoryLost());
+        EXPECT_EQ(waits(), "");
+    }
+}
+
 // By the level that the player stands on, and how often the ladder was set back today.
 TEST_F(WaitingBattlesTest, EndWithTheLadderTheyBelongTo) {
     constexpr char kWon[] = "successDuel", kLost[] = "failDuel";
@@ -337,14 +379,14 @@ TEST_F(WaitingBattlesTest, EndWithTheLadderTheyBelongTo) {
              {kLost, R"("curDuelLevel": 3, "curPveDuelResetTimes": 2)", 1, false},
              {kLost, R"("curDuelLevel": 3, "curPveDuelResetTimes": 1)", 0, false}}) {
         SCOPED_TRACE(std::string(function) + ladder);
-        waiting().m_battles.clear();
+        WaitingBattles::deleteInstance();
         GameRecord::getInstance()->setCurDuelLevel(3);
         GameRecord::getInstance()->setCurPveDuelResetTimes(2);
         leaveOneBehind({}, function, R"({"pveDuelCharDataMap": {"1": {"id": 1, "leftHp": 0}}})");
         replies["getAllRecord"] = std::string(R"(1000{"duelData": {)") + ladder + "}}";
         buySkillPoint();
         EXPECT_EQ(std::ranges::count(sent, function, &Sent::function), calls);
-        EXPECT_EQ(std::exchange(waiting().m_isVictoryLost, false), hasWords);
+        EXPECT_EQ(WaitingBattles::getInstance()->isVictoryLost(), hasWords);
         EXPECT_EQ(waits(), "");
     }
 }

@@ -7,6 +7,7 @@
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
 #include "server/record/deed.h"
 #include "server/transport/NetworkAlerts.h"
 #include "support/ServerTest.h"
@@ -354,8 +355,8 @@ TEST_F(DeedTest, ChangesThatTheServerNeverAcceptsBlockNothing) {
     replies["uploadCacheWebserversOper"] = "1001";
     for (int i = 0; i < 4; ++i) buy(Failure::silent);
     EXPECT_EQ(heard, (std::vector<std::string>{"failed", "failed", "failed", "bought"}));
-    ASSERT_EQ(waiting.m_operList.size(), 1u);
-    EXPECT_EQ(waiting.m_operList[0].type, OPTYPE_GUIDE_MAP);
+    ASSERT_EQ(WaitingChanges::getInstance()->list().size(), 1u);
+    EXPECT_EQ(WaitingChanges::getInstance()->list()[0].type, OPTYPE_GUIDE_MAP);
 }
 
 // Or one that was started anew, and knows no login.
@@ -367,7 +368,7 @@ TEST_F(DeedTest, ChangesOutliveAServerInTrouble) {
         for (int i = 0; i < 4; ++i) buy(Failure::silent);
     }
     EXPECT_EQ(heard, std::vector<std::string>(8, "failed"));
-    EXPECT_EQ(waiting.m_operList.size(), 1u);
+    EXPECT_EQ(WaitingChanges::getInstance()->list().size(), 1u);
 }
 
 // A server that was started anew is reached, but not by whoever has logged in before.

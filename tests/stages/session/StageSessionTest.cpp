@@ -7,7 +7,7 @@
 #include "record/types/PveDuelStageData.h"
 #include "record/types/RaidTeammateData.h"
 #include "record/types/TowerParam.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "stages/StagesTest.h"
 #include "stages/session/TopologyContent.h"
 
@@ -115,9 +115,7 @@ TEST_F(StageSessionTest, ATreasureCountsOnceAndOnlyInTheAttempt) {
     EXPECT_EQ(session().getPrePassLevel(), 2);
 
     for (const int treasure : {7, 7, 8}) session().getATreasure(treasure);
-    EXPECT_EQ(CacheWebserversData::getInstance()->getProgress().m_tmpCacheStatisticsMap.at(
-                  "statistics_findTreasureTimes"),
-              2);
+    EXPECT_EQ(WaitingProgress::getInstance()->m_tmpCacheStatisticsMap.at("statistics_findTreasureTimes"), 2);
     const StageRecordInfo& stored = *progress().getStageRecodeInfoByStageId("stage2");
     EXPECT_TRUE(stored.getTreasureIds.empty());
     RecordHelper::getInstance()->syncStageTmpInfo();

@@ -18,7 +18,7 @@ void applyPendingChanges() {
 }
 
 void WinReport::keep() const {
-    WaitingBattles::keepVictory(describeStageWin(m_stars));
+    WaitingBattles::getInstance()->keepVictory(describeStageWin(m_stars));
 }
 
 void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& next) {

@@ -77,7 +77,6 @@ void showArenaResult(bool win, const PvpResultData& result) {
 }
 
 void recordArenaResult(bool win, const PvpResultData& result) {
-    StatisticsManager::getInstance()->addJoinPvpLvlTimes(1);
     GameRecord* record = GameRecord::getInstance();
     record->setPvpCoin(result.curPvpCoin);
     record->setPvpContinueWin(win ? record->getPvpContinueWin() + 1 : 0);
@@ -181,11 +180,14 @@ void BattleEnding::showFailure(bool canReborn, const std::string& reason) {
 
 void BattleEnding::keepPvpVictory() {
     const auto raid = PvpInbreakHandler::describeWin();
-    WaitingBattles::keepVictory(raid ? *raid : WebServersArena::describeEnd(describeArenaEnd(true)));
+    WaitingBattles::getInstance()->keepVictory(raid ? *raid
+                                                    : WebServersArena::describeEnd(describeArenaEnd(true)));
 }
 
 void BattleEnding::_showPvpResultUI(bool win) {
     if (PvpInbreakHandler::handleInbreakPvpShowResuilt(win)) return;
+    // However late its report arrives.
+    StatisticsManager::getInstance()->addJoinPvpLvlTimes(1);
     WebServersArena::commitPvpEndResult(describeArenaEnd(win), [win](bool isOk, const PvpResultData& result) {
         GameFrame* battle = GameFrame::s_pCurFrame;
         // The battle has no pause button by which to leave.

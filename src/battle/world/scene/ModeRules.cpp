@@ -186,7 +186,7 @@ void ModeRules::_checkArenaPvpWinLose() {
 void ModeRules::_checkPubBossWinLose() {
     if (!checkLastOneStanding()) return;
     const StageGlobalInfoManager& session = stageSession();
-    WaitingBattles::keepVictory(
+    WaitingBattles::getInstance()->keepVictory(
         WebServersBosses::describeBlow(session.getCurPubBossType(), session.getCurPubBossDamage()));
     BattleEnding(m_frame).playKnockOutFinish(BattleEnding::_showPubBossResultUI);
 }
@@ -225,7 +225,7 @@ void ModeRules::doDuelWinLogic() {
         if (std::ranges::count(record->getCurRoleIds(StageType::PveDuel), fighter->getCharInstanceId()) > 0)
             setDuelLeftHp(fighter->getCharInstanceId(), hpToKeep(*fighter));
     if (PveDuelStageData* stage = record->getCurLevPveDuelStageData()) stage->setAllBossDead();
-    WaitingBattles::keepVictory(WebServersReports::describePveDuelWin());
+    WaitingBattles::getInstance()->keepVictory(WebServersReports::describePveDuelWin());
 }
 
 void ModeRules::reportDuelDefeat() {

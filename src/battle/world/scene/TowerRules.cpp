@@ -16,6 +16,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/ColorLayer.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "modes/pve/tower/TowerWin.h"
 #include "server/functions/WebServersTower.h"
 #include "server/pending/WaitingBattles.h"
@@ -71,7 +72,7 @@ void TowerRules::doTiantiWinLogic() {
     m_frame.removeRoundTips();
     const EntityObject& player = *m_frame.getPlayer();
     const float hpRatio = player.getCurHp() / std::max(player.getMaxHp(), 1);
-    WaitingBattles::keepVictory(WebServersTower::describeWin(hpRatio));
+    WaitingBattles::getInstance()->keepVictory(WebServersTower::describeWin(hpRatio));
     BattleEnding(m_frame).playKnockOutFinish([this, hpRatio] { reportFloor(hpRatio); });
 }
 
@@ -90,6 +91,8 @@ void TowerRules::startNextWave() {
 
 void TowerRules::reportFloor(float hpRatio) {
     if (BattleEnding::offerToDriver(true)) return;
+    // However late its report arrives.
+    StatisticsManager::getInstance()->addPassTowerLvlTimes(1);
     // Neither the reply nor the window keeps the battle alive.
     const auto goOn = [] {
         if (GameFrame* frame = GameFrame::s_pCurFrame; frame && currentMode().hasFloors)

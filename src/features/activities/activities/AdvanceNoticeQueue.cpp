@@ -7,6 +7,7 @@
 namespace Orvanta {
 
 void AdvanceNoticeQueue::refill(std::deque<std::string> activityIds) {
+    if (activityIds == std::exchange(m_announcedIds, activityIds)) return;
     m_activityIds = std::move(activityIds);
     releasePictures();
     fetch();

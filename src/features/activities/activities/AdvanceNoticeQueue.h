@@ -11,6 +11,7 @@ struct ActivityInfo;
 // The activities that a picture announces, one after the other. Only the first one's pictures are fetched.
 class AdvanceNoticeQueue {
 public:
+    // Those of the former record are no news.
     void refill(std::deque<std::string> activityIds);
     // The first, once its pictures are there; else null.
     const ActivityInfo* fetch();
@@ -20,6 +21,7 @@ public:
 private:
     void releasePictures();
 
+    std::deque<std::string> m_announcedIds;
     std::deque<std::string> m_activityIds;
     std::set<std::string> m_pictures;
     // Those of them that are no files of the game.

@@ -15,7 +15,7 @@
 #include "record/json/save/JsonArchive.h"
 #include "server/NetWorkTime.h"
 #include "server/functions/WebServersCustom.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "server/transport/SingleRequest.h"
 #include "town/notices/NoticeManager.h"
 
@@ -84,7 +84,7 @@ void DayMissionManager::loadOnlineRecord(const JsonValue& record) {
 // What the server hasn't heard of yet, also from before the game's start. Yesterday's would count as today's.
 void DayMissionManager::takeWaitingProgress(const JsonValue& record) {
     if (isOfflineVer()) return;
-    WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
+    WaitingProgress& waiting = WaitingProgress::change();
     if (waiting.m_dayEnd != m_refreshTime) {
         waiting.m_dayMissions.clear();
         waiting.m_dayCounts = {};
@@ -94,7 +94,7 @@ void DayMissionManager::takeWaitingProgress(const JsonValue& record) {
     for (const auto& [id, mission] : m_dayMissions) present[id] = mission.processCount;
     for (const auto& [id, progress] : waiting.m_dayMissions) totals[id] = progress.processCount;
     const int mark = waiting.m_dayMark;
-    const auto hasArrived = mark > 0 ? waiting.m_counters.hasTaken(mark, ReplyObject(record)) : std::nullopt;
+    const auto hasArrived = mark > 0 ? waiting.hasTaken(mark, ReplyObject(record)) : std::nullopt;
     waiting.m_dayCounts.takeRecord(present, hasArrived.value_or(waiting.m_dayCounts.isSentIn(present)),
                                    totals);
     for (auto& [id, progress] : waiting.m_dayMissions) {
@@ -164,14 +164,14 @@ Mission* DayMissionManager::getDayMissionRecordByKey(const std::string& id) {
 
 void DayMissionManager::queueUpload(const std::string& id, const Mission& mission) const {
     if (isOfflineVer()) return;
-    WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
+    WaitingProgress& waiting = WaitingProgress::change();
     waiting.m_dayMissions[id] = mission;
     waiting.m_dayEnd = m_refreshTime;
 }
 
 // The next day's missions aren't known yet, and this day's progress has no more use.
 void DayMissionManager::countForNextDay(int type, int count) const {
-    WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
+    WaitingProgress& waiting = WaitingProgress::change();
     waiting.m_dayMissions.clear();
     const int time = static_cast<int>(NetWorkTime::getTime());
     const auto dayOf = [this](std::int64_t moment) { return (moment - m_refreshTime) / kSecondsOfDay; };

@@ -9,7 +9,7 @@
 #include "features/activities/missions/MissionCompleteHitView.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -25,8 +25,7 @@ const Fields<MissionDesc> kDescFields{
 const PlayerScoped kForget([] { MissionManager::getInstance()->forgetPlayer(); });
 
 void queueUpload(int type, const Mission& achievement) {
-    if (!isOfflineVer())
-        CacheWebserversData::getInstance()->changeProgress().m_tmpCacheAchMap[type] = achievement;
+    if (!isOfflineVer()) WaitingProgress::change().m_tmpCacheAchMap[type] = achievement;
 }
 
 void reportCompletion(int type) {

@@ -131,18 +131,4 @@ std::vector<int> autoUpgradeSkillImp(const CharacterData* character) {
     return gains;
 }
 
-bool raiseAgain(int charInstanceId, const std::string& skillId) {
-    GameRecord& record = *GameRecord::getInstance();
-    CharacterData* owned = findRecord(record.m_characterDataMap, charInstanceId);
-    if (!owned || owned->getSkillLevelById(skillId) < 0) return false;
-    SkillPoints::takeDue();
-    const auto skill = std::ranges::find(owned->m_saveSkillMap, skillId, &std::pair<std::string, int>::first);
-    const int row = static_cast<int>(skill - owned->m_saveSkillMap.begin());
-    if (canAutoUpgradeSkillImp(owned, skillId, row) != Verdict::Possible) return false;
-    const int level = skill->second;
-    record.m_saveCopper -= getSkillLevelUpCost(level);
-    addLevel(*owned, skillId, level);
-    return true;
-}
-
 }  // namespace Orvanta::SkillUpgradeUtils

@@ -38,9 +38,6 @@ bool autoUpgradeSkillImp(const CharacterData* character, const std::string& skil
 // All rows, as evenly as can be. The levels that each gained; empty when none did.
 std::vector<int> autoUpgradeSkillImp(const CharacterData* character);
 
-// On a record that is older than the purchase, which is queued and counted already.
-bool raiseAgain(int charInstanceId, const std::string& skillId);
-
 }  // namespace SkillUpgradeUtils
 
 }  // namespace Orvanta

@@ -15,6 +15,8 @@
 #include "record/types/OfflineOppEntData.h"
 #include "server/functions/WebServersArena.h"
 #include "server/functions/WebServersCustom.h"
+#include "server/pending/BattleRules.h"
+#include "server/record/deed.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/SingleRequest.h"
 #include "town/hub/MainTownScene.h"
@@ -49,6 +51,17 @@ void takeGoldOfSummon(const ReplyObject& reply, std::optional<int> goldPrice) {
 ValueMap describePillage(int soulId, int result) {
     return {{"soul_id", soulId}, {"result", result}};
 }
+
+// After a fight its soul has other targets.
+Silence shownByTargets(const BattleReport& report) {
+    return shownBy("soulOpen", "", [report](const std::string& answer) {
+        auto pillage = Reply(answer).get<SoulPillageData>("pillage");
+        return std::ranges::count(pillage.targets[Reply(report.body).get("soul_id", 0)], report.opponent,
+                                  &SoulPillageTargetMiniData::playerName) == 0;
+    });
+}
+
+const BattleRules::Rows kBattles{{"soulPillageReport", {.arrival = shownByTargets}}};
 
 }  // namespace
 

@@ -14,7 +14,6 @@
 #include "engine/ui/Button.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/MissionManager.h"
-#include "features/activities/missions/StatisticsManager.h"
 #include "features/shop/gacha/GachaDetailUI.h"
 #include "features/shop/gacha/GachaKind.h"
 #include "features/shop/gacha/GachaPresentation.h"
@@ -264,7 +263,6 @@ void GatyaUI::_analysisGachaModule(GachaType type, int times) {
     const int price = getStand(type).getPrice(times);
     type == GachaType::Normal ? costCopper(event, price)
                               : umengadapter::buy(event, 1, price, "gacha", "gold", "gacha");
-    StatisticsManager::getInstance()->addGachaTimes(times);
 }
 
 void GatyaUI::showDetail(GachaType type) {

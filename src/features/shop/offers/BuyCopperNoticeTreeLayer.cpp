@@ -13,7 +13,6 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/LoadingBar.h"
-#include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/CopperTreePopups.h"
 #include "features/shop/offers/describeNextVipLimit.h"
@@ -164,7 +163,6 @@ void BuyCopperNoticeTreeLayer::takePurchase(int times, int price) {
     refreshBagNode(-1);
     m_tree->getAnimation()->play("Get");
 
-    StatisticsManager::getInstance()->addBuyCopperTimes(times);
     GameRecord::getInstance()->save();
     umengadapter::buy("BuyCoin", times, price, "", "", "");
     bonusCopper("Get_BuyCoin", tree().getLastBuyCopper());

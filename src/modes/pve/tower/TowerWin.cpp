@@ -14,7 +14,6 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/missions/StatisticsManager.h"
 #include "modes/pve/ModeResultLayer.h"
 #include "player/items/RewardList.h"
 #include "player/money/CurrencyReports.h"
@@ -47,7 +46,6 @@ void TowerWin::collect(const TowerFloorReward& reward, bool grantsLocally) {
         if (rewardOf(reference).ItemId == "Copper_Coin")
             bonusCopper(kCopperSource, rewardOf(reference).RewardNum);
     bonusCopper(kCopperSource, reward.copper);
-    StatisticsManager::getInstance()->addPassTowerLvlTimes(1);
 }
 
 bool TowerWin::init(const std::string& title, int, bool hasNext, const TowerFloorReward& reward,

@@ -8,6 +8,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/save/JsonArchive.h"
+#include "record/types/OperInfo.h"
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 

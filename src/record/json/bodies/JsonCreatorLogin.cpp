@@ -8,7 +8,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/types/RepairErrorInfo.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
 
 namespace Orvanta {
 
@@ -55,7 +55,7 @@ std::string JsonCreator::getEnterGameJson(const std::string& account, const std:
     RequestBody body;
     body.add("ac", account, "pw", password, "gs_id", serverId, "gs_location", serverLocation);
     addClient(body);
-    body.addUnlessEmpty("cacheOperList", CacheWebserversData::getInstance()->getLoginOpers());
+    body.addUnlessEmpty("cacheOperList", WaitingChanges::getInstance()->listForLogin());
     return body.text();
 }
 

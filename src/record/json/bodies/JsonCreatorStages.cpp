@@ -9,7 +9,7 @@
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/TowerParam.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -96,9 +96,9 @@ void addKills(RequestBody& body) {
 
 // Progress that waits for an upload.
 void addProgress(RequestBody& body) {
-    const WaitingProgress& progress = waiting().getProgress();
+    const WaitingProgress& progress = *WaitingProgress::getInstance();
     body.addUnlessEmpty(RC_ACH_MAP, progress.m_tmpCacheAchMap);
-    body.addUnlessEmpty(STATIS_MAP, waiting().getCounters());
+    body.addUnlessEmpty(STATIS_MAP, progress.getCounters());
     body.addUnlessEmpty(RC_GUIDE_STATUS_MAP, GameRecord::getInstance()->m_guideStatusMap);
     body.addUnlessEmpty(RC_DAYMISSION_MAP, progress.m_dayMissions);
 }
@@ -222,7 +222,7 @@ std::string JsonCreator::setCounters(const std::string& report, const std::map<s
 }
 
 std::string JsonCreator::getStageLoseReportJson() {
-    return RequestBody().addUnlessEmpty(STATIS_MAP, waiting().getCounters()).text();
+    return RequestBody().addUnlessEmpty(STATIS_MAP, WaitingProgress::getInstance()->getCounters()).text();
 }
 
 std::string JsonCreator::getStageSuccessJson(int energy) {

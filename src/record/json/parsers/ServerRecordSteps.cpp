@@ -27,6 +27,7 @@
 #include "record/FreeDraws.h"
 #include "record/GameRecord.h"
 #include "record/KeptMainTeam.h"
+#include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
@@ -193,7 +194,22 @@ auto replacing(const char* key, Container GameRecord::*place) {
     };
 }
 
-// What the player has seen is no news with the next record, unless its words have changed.
+std::map<std::string, Value> s_announced;
+const PlayerScoped kForget([] { s_announced.clear(); });
+
+// What pops up in the town is news once for each login, however often the record comes.
+RecordStep announcing(RecordStep step) {
+    step.apply = [name = step.name, announce = step.apply](JsonValue& record, JsonAllocator& allocator) {
+        Value news;
+        if (const JsonValue* member = JsonReader::find(record, name))
+            JsonReader::getCustomValue(*member, news);
+        const auto [former, isFirst] = s_announced.try_emplace(name, news);
+        if (std::exchange(former->second, news) != news || isFirst) announce(record, allocator);
+    };
+    return step;
+}
+
+// A broadcast that was shown is shown again only with other words.
 RecordStep takeBroadcasts() {
     RecordStep step("dataMap", &GameRecord::m_systemBroadcastDataMap);
     step.replace = [](const ReplyObject& broadcasts) {
@@ -324,8 +340,10 @@ RecordSteps makeSteps() {
         {"leftNormalFreeTime", freeDrawIn("leftNormalFreeTime", GachaType::Normal)},
         {"leftRareFreeTime", freeDrawIn("leftRareFreeTime", GachaType::Rare)},
         {"createRecordTime", takeCreationTime},
-        {"webBulletinURL",
-         [](const ReplyObject& all) { all.read("webBulletinURL", serverSession().m_WebBulletinURL, ""); }},
+        announcing({"webBulletinURL",
+                    [](const ReplyObject& all) {
+                        all.read("webBulletinURL", serverSession().m_WebBulletinURL, "");
+                    }}),
 
         {"pvpCharMap", &GameRecord::m_pvpCharMap},
         {"pvpCoin",
@@ -425,8 +443,10 @@ RecordSteps makeSteps() {
          [](const ReplyObject& record) { SoulMgr::getInstance()->loadSoulRecord(record.json(), "soul"); }},
         {"charge_item_time_map",
          [](const ReplyObject& record) { StoreMgr::getInstance()->loadOnlineRecord(record.json()); }},
-        {"activitylink",
-         [](const ReplyObject& record) { ForenoticeMgr::getInstance()->loadOnlineRecord(record.json()); }},
+        announcing({"activitylink",
+                    [](const ReplyObject& record) {
+                        ForenoticeMgr::getInstance()->loadOnlineRecord(record.json());
+                    }}),
         {"shareInfo",
          [](const ReplyObject& record) { ShareMgr::getInstance()->loadOnlineRecord(record.json()); }},
         {"observers", [](const ReplyObject&) { AccountObservable::getInstance()->notifyRecordLoaded(); }},

@@ -14,7 +14,8 @@
 #include "record/types/PveDuelStageData.h"
 #include "record/types/TowerParam.h"
 #include "server/WebServers.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingProgress.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -42,14 +43,14 @@ protected:
         GameRecord::deleteInstance();
         RecordHelper::deleteInstance();
         StageRecordManager::deleteInstance();
-        CacheWebserversData::deleteInstance();
+        WaitingChanges::deleteInstance();
         DayMissionManager::getInstance()->forgetPlayer();
         *PolicyMgr::getInstance() = {};
     }
 
     void changesWait() {
-        CacheWebserversData::getInstance()->m_operList = {{"guideMap", R"({"guideStatusMap":{}})"},
-                                                          {"unlockMap", ""}};
+        WaitingChanges::getInstance()->add("guideMap", R"({"guideStatusMap":{}})");
+        WaitingChanges::getInstance()->add("unlockMap", "");
     }
 
     // A battle that brought one of each kind.
@@ -85,7 +86,7 @@ TEST_F(RecordBodiesTest, loginTellsTheDeviceAndTheWaitingChanges) {
     const std::string enter = R"({"ac":"ann","pw":"d1","gs_id":12,"gs_location":"host:80",)" + client;
     EXPECT_EQ(Creator::getEnterGameJson("ann", "d1", 12, "host:80"), enter + "}");
     changesWait();
-    CacheWebserversData::getInstance()->m_operList.push_back({"skillLevUp", "one more"});
+    WaitingChanges::getInstance()->add("skillLevUp", "one more");
     EXPECT_EQ(Creator::getEnterGameJson("ann", "d1", 12, "host:80"), enter + "," + kWaiting + "}");
 }
 
@@ -181,7 +182,7 @@ TEST_F(RecordBodiesTest, winReportTakesThePendingMoney) {
     rewardsWait();
     session.m_killEnemyTypeCounts["wolf"] = 3;
     session.setIsFirstThreeStarPass(true);
-    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap["deaths"] = 1;
+    WaitingProgress::change().m_tmpCacheStatisticsMap["deaths"] = 1;
     record.m_guideStatusMap["first"] = true;
     const std::string rest = std::string(R"("curUnlockSkillIdx":0,)") + kThings +
                              R"("ownExtraItemMap":{"extra":5},"ownTreasureBoxMap":{"box":6},"ownPetExp":7,)"
@@ -195,7 +196,7 @@ TEST_F(RecordBodiesTest, winReportTakesThePendingMoney) {
 TEST_F(RecordBodiesTest, otherResultsKeepThePendingMoney) {
     fight(StageType::Wanted, "s1");
     rewardsWait();
-    CacheWebserversData::getInstance()->changeProgress().m_dayMissions["dm1"].m_type = 800001;
+    WaitingProgress::change().m_dayMissions["dm1"].m_type = 800001;
     const std::string progress =
         R"("dayMissionMap":{"dm1":{"type":800001,"percent":0.0,"processCount":0,"isComplete":false,)"
         R"("isClaimed":false}}})";
@@ -211,7 +212,7 @@ TEST_F(RecordBodiesTest, otherResultsKeepThePendingMoney) {
 
 TEST_F(RecordBodiesTest, lostAndSweptStages) {
     EXPECT_EQ(Creator::getStageLoseReportJson(), "{}");
-    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap["deaths"] = 1;
+    WaitingProgress::change().m_tmpCacheStatisticsMap["deaths"] = 1;
     EXPECT_EQ(Creator::getStageLoseReportJson(), R"({"statisMap":{"deaths":1}})");
     EXPECT_EQ(Creator::getSweepStageJson("s1", 2, 12, {{"r1", 2}}, 500),
               R"({"energy":12,"stageName":"s1","sweepTimes":2,"rewardIds":{"r1":2},"copper":500,)"

@@ -1,0 +1,116 @@
+#include "server/pending/ChangeRules.h"
+
+#include <algorithm>
+#include <map>
+
+#include "core/base/FindRecord.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/parsers/Reply.h"
+#include "record/json/parsers/ServerRecordSteps.h"
+#include "record/types/PetData.h"
+#include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingProgress.h"
+
+namespace Orvanta {
+namespace {
+
+GameRecord& player() {
+    return *GameRecord::getInstance();
+}
+
+// Not sold, and not given to somebody else.
+bool isFreeFor(int wearer, int piece) {
+    EquipData* equip = player().getEquipDataByInstanceId(piece);
+    return equip && (equip->getEquipCharInstanceId() < 0 || equip->m_equipCharInstanceId == wearer);
+}
+
+bool wear(const std::string& body) {
+    const Reply change(body);
+    const int wearer = change.get("id", -1);
+    CharacterData* character = findRecord(player().m_characterDataMap, wearer);
+    if (!character) return false;
+    const auto pieces = change.get<std::map<CharacterEquipType, int>>("equipMap");
+    for (const auto& [slot, piece] : pieces)
+        if (piece >= 0 && !isFreeFor(wearer, piece)) return false;
+    for (const auto& [slot, piece] : pieces) {
+        const int* former = findRecord(character->m_saveEquipInstanceIdMap, slot);
+        if (EquipData* worn = former ? player().getEquipDataByInstanceId(*former) : nullptr)
+            worn->m_equipCharInstanceId = -1;
+        character->changeSaveEquipData(slot, piece);
+    }
+    return true;
+}
+
+std::string describeOutfit(const std::string& body) {
+    const CharacterData* hero = findRecord(player().m_characterDataMap, Reply(body).get("id", -1));
+    return hero ? JsonCreator::getChangeEquipJson(hero->m_saveInstanceId, hero->m_saveEquipInstanceIdMap)
+                : body;
+}
+
+PetData* findPet(const ReplyObject& change) {
+    std::vector<PetData>& pets = player().m_petDataVec;
+    const auto pet = std::ranges::find(pets, change.get("petInfoId", ""), &PetData::infoId);
+    return pet == pets.end() ? nullptr : &*pet;
+}
+
+// After a login the tables of gems aren't there yet.
+bool fitGems(const std::string& body) {
+    const Reply change(body);
+    PetData* pet = findPet(change);
+    if (!pet) return false;
+    auto slots = pet->gemMap;
+    auto bag = player().m_petGemMap;
+    for (const auto& [slot, gem] : slots)
+        if (!gem.empty()) ++bag[gem];
+    for (const auto& [slot, gem] : change.get<std::map<int, std::string>>("gemSetmap"))
+        if (std::string* own = findRecord(slots, slot)) *own = gem;
+    for (const auto& [slot, gem] : slots)
+        if (!gem.empty() && --bag[gem] < 0) return false;
+    pet->gemMap = slots;
+    player().m_petGemMap = bag;
+    return true;
+}
+
+std::string describeGems(const std::string& body) {
+    const PetData* pet = findPet(Reply(body));
+    return pet ? JsonCreator::getSetPetGemJson(pet->infoId, pet->gemMap) : body;
+}
+
+bool playOn(const std::string& body) {
+    const int seconds = std::atoi(body.c_str());
+    if (seconds <= player().getTotalPlayTimeOneDay()) return false;
+    player().setTotalPlayTimeOneDay(seconds);
+    return true;
+}
+
+bool unlock(const std::string& body) {
+    coverMembers(body);
+    return true;
+}
+
+// An earlier build kept them among the changes.
+bool takeAchievements(const std::string& body) {
+    Reply(body).read("achMap", WaitingProgress::change().m_tmpCacheAchMap);
+    return false;
+}
+
+const std::map<std::string, ChangeRules> kRules{
+    {OPTYPE_SKILL_LEV_UP, {.isUnpaid = true, .isLevel = true}},
+    {OPTYPE_EQUIP_CHANGE, {.repeat = wear, .complete = describeOutfit, .isUnpaid = true}},
+    {OPTYPE_PET_GEM_SET, {.repeat = fitGems, .complete = describeGems, .isUnpaid = true}},
+    {OPTYPE_UNLOCK_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
+    {OPTYPE_GUIDE_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
+    {OPTYPE_ANTI_ADDICTION, {.repeat = playOn, .endsWithDay = true}},
+    {OPTYPE_UPLOAD_ACH, {.repeat = takeAchievements}},
+};
+
+}  // namespace
+
+const ChangeRules& ChangeRules::of(const std::string& kind) {
+    static const ChangeRules none;
+    const ChangeRules* rules = findRecord(kRules, kind);
+    return rules ? *rules : none;
+}
+
+}  // namespace Orvanta
