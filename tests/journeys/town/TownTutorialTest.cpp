@@ -24,6 +24,13 @@ protected:
         look(words);
     }
 
+    void hearOfTalents() {
+        read("talents are open");
+        tap("talentBtn");
+        read("Spend them here");
+        tapAt({568, 320});
+    }
+
     void expectLearnt(const std::string& guideId) {
         waitUntil([] { return !topWindow() && !DramaManager::getGlobalDramaManager()->isDramaPlaying(); });
         EXPECT_TRUE(record().getIsCompletedByGuideId(guideId));
@@ -46,10 +53,7 @@ TEST_F(TownTutorial, ShowsWhereWeaponsAreChangedOnceTheNewButtonsHaveArrived) {
 
 TEST_F(TownTutorial, ExplainsTalentsAndLeavesTimeToSpendThePoints) {
     enterToLearn("talent", 2, 5);
-    read("talents are open");
-    tap("talentBtn");
-    read("Spend them here");
-    tapAt({568, 320});
+    hearOfTalents();
     for (int points = 3; points > 0; --points) {
         EXPECT_EQ(numberOf("talent-point-node"), points);
         tap("active-bwl");
@@ -61,10 +65,7 @@ TEST_F(TownTutorial, ExplainsTalentsAndLeavesTimeToSpendThePoints) {
 
 TEST_F(TownTutorial, PointsOutOfAWindowOnceNothingCoversIt) {
     enterToLearn("talent", 2, 5, 0);
-    read("talents are open");
-    tap("talentBtn");
-    read("Spend them here");
-    tapAt({568, 320});
+    hearOfTalents();
     tap("active-bwl");
     wait(31);
     EXPECT_TRUE(sees("Not enough copper"));
