@@ -1,8 +1,6 @@
 #include "app/title/LoadingCoverScene.h"
 #include "core/windows/AlertViewUI.h"
-#include "engine/events/EventDispatcher.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {
@@ -62,14 +60,14 @@ TEST_F(Veteran, AnotherAccountHasItsOwnRecord) {
     EXPECT_EQ(GameRecord::getInstance()->getPlayerName(), "Rowan");
     changeOnServer([](Value& player) { player["gold"] = 7; }, "other");
     changeAccount("other");
-    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 7);
+    EXPECT_EQ(gold(), 7);
     EXPECT_EQ(GameRecord::getUserLevel(), 1);
 }
 
 TEST_F(Journey, TheNextStartFindsThePlayerAsTheLastOneLeftThem) {
     inEarlierRun([this] { enterAs("veteran", [](Value& player) { player["gold"] = 7; }); });
     enterAs("veteran");
-    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 7);
+    EXPECT_EQ(gold(), 7);
 }
 
 class BarredFromTheGame : public Veteran,

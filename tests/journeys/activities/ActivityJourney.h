@@ -8,7 +8,6 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityUI.h"
-#include "features/items/ExtraItemMgr.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/server/ServerTables.h"
 
@@ -42,8 +41,7 @@ public:
 
     void openWindow() {
         tap("actBtn");
-        waitUntil([] { return topWindow<ActivityUI>(); });
-        wait(0.5f);
+        waitForWindow<ActivityUI>();
     }
     void closeWindow() {
         tap("closeBtn");
@@ -51,7 +49,7 @@ public:
         wait(0.3f);
     }
     void dismissGoldAlert() {
-        waitUntil([] { return topWindow<ConfirmNoticeLayer>(); });
+        waitForWindow<ConfirmNoticeLayer>();
         ModuleUI::popWindow();
         wait(0.5f);
     }
@@ -62,19 +60,17 @@ public:
         return names;
     }
 
-    // Also energy, extra items and the progress of all activities.
-    void expectAllKept() {
-        const auto state = [] {
+    // Also about the progress of all activities.
+    static void expectAgreementWithServer() {
+        const auto readProgress = [] {
             std::map<std::string, int> progress;
             for (const auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer)
                 progress[id] = activity.basic.progress;
-            std::map<std::string, int> extras = ExtraItemMgr::getInstance()->getCounts();
-            std::erase_if(extras, [](const auto& entry) { return entry.second == 0; });
-            return std::tuple(record().getEnergyNum(), record().m_teamExp, extras, progress);
+            return progress;
         };
-        const auto before = state();
-        expectAgreementWithServer();
-        EXPECT_EQ(state(), before);
+        const auto before = readProgress();
+        Orvanta::expectAgreementWithServer();
+        EXPECT_EQ(readProgress(), before);
     }
 };
 

@@ -58,7 +58,7 @@ TEST_F(ActivityWindow, ServesEachMealOnce) {
     waitFor(textWith("Energy"));
     EXPECT_EQ(record().getEnergyNum(), energy + 60);
     EXPECT_FALSE(isShown("eat-bwl"));
-    expectAllKept();
+    expectAgreementWithServer();
 
     chooseEvent("meal");
     wait(1.5f);
@@ -108,7 +108,7 @@ TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
                                        });
     tap("add-btn");
     EXPECT_EQ(joined, "rivertown");
-    expectAllKept();
+    expectAgreementWithServer();
     chooseEvent("welcome");
     EXPECT_TRUE(sees("Claimed"));
 }
@@ -127,7 +127,7 @@ TEST_F(ActivityWindow, GivesBackWhatWasMissedWhileAway) {
     tap("doubleExpBtn");
     waitUntil([&] { return numberOf("expLabel") == 0; });
     EXPECT_EQ(std::pair(gold(), copper()), std::pair(goldBefore - 40, copperBefore + 10000));
-    expectAllKept();
+    expectAgreementWithServer();
     openWindow();
     EXPECT_EQ(rowsOf("leftList"), Names{"goldSpent"});
 }
@@ -237,12 +237,12 @@ TEST_F(ActivityRoad, AWinIsClaimedInThePaneAndActivatesTheServerCard) {
     tap("g-bwl");
     waitFor("Active");
 
-    const int before = record().m_saveGold;
+    const int before = gold();
     scrollTo("leftList/patrol");
     tap("leftList/patrol");
     look("pane");
     tap("getBtn");
-    waitUntil([&] { return record().m_saveGold == before + 7; });
+    waitUntil([&] { return gold() == before + 7; });
     EXPECT_FALSE(isShown("readyPlate"));
     const auto stagesWon = [] {
         return ActivityRecord::getInstance()->findActivity("stagesWon")->basic.progress;

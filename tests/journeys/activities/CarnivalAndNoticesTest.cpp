@@ -134,8 +134,7 @@ TEST_F(Announcements, ComeOneAfterTheOtherInTheIdleTown) {
         EXPECT_TRUE(sees("2024/1/1 - 2024/1/8"));
         tap("closeButton");
     }
-    waitUntil([] { return topWindow<ForenoticePictureUI>(); });
-    wait(0.5f);
+    waitForWindow<ForenoticePictureUI>();
     look("picture");
     EXPECT_EQ(find("ForenoticePictureLayer/bg").getContentSize().width, 720);
     tap("continueBtn");
@@ -167,8 +166,7 @@ TEST_F(Announcements, AnAdvanceNoticeHasItsButtonUntilItWasSeen) {
         }
     });
     tap("activityAdvanceNoticeBtn");
-    waitUntil([] { return topWindow<ActivityAdvanceNoticeUI>(); });
-    wait(0.5f);
+    waitForWindow<ActivityAdvanceNoticeUI>();
     look("advance notice");
     EXPECT_EQ(find("image-node").getChildren().front()->getContentSize().width, 720);
     tap("close-btn");
@@ -194,7 +192,7 @@ TEST_F(Announcements, TheNoticeOfAnActivityThatHasEndedIsDropped) {
 
 TEST_F(Announcements, TheDivineArmsShowThemselvesOnceDuringTheTutorial) {
     enterDuring({"godEquip"}, [](Value& player) { player["guideStatusMap"]["guide_activity"] = true; });
-    waitUntil([] { return topWindow<GodEquipActivityUI>(); });
+    waitForWindow<GodEquipActivityUI>();
     tap("close-btn");
     EXPECT_FALSE(checkAndShowGodEquipHintUI(false));
 }

@@ -32,7 +32,7 @@ TEST_F(Draws, TheCauldronTakesItsPriceOnceAndFillsItsChests) {
     EXPECT_EQ(copper(), copperBefore + 10000);
     tap("whatbtn");
     EXPECT_TRUE(sees("Each draw from the cauldron"));
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {
@@ -61,7 +61,7 @@ TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {
     waitUntil([] { return activity("wheel").extras[0].isClaimed(); });
     EXPECT_FALSE(hasDot("leftList/wheel"));
     EXPECT_EQ(activity("goldSpent").basic.progress, 500);
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Draws, DrawsInTheTavernScoreAndTheChanceUpTabLeadsThere) {
@@ -106,7 +106,7 @@ TEST_F(Draws, AChargeEarnsAnEgg) {
     tap("get-bwl");
     waitFor("Eggs to open: 0");
     EXPECT_EQ(gold(), before + 88);
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 using ActivityOffers = ActivityJourney;
@@ -146,7 +146,7 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
     tap("step1/buy-btn");
     dismissGoldAlert();
     EXPECT_EQ(gold(), kRest);
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(ActivityOffers, WordsAndGoodsAreTradedUpToTheirLimits) {
@@ -173,7 +173,7 @@ TEST_F(ActivityOffers, WordsAndGoodsAreTradedUpToTheirLimits) {
     tap("step1/get-btn");
     EXPECT_TRUE(sees("You lack some"));
     EXPECT_EQ(countCalls("claimActivityReward"), 4);
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 }  // namespace

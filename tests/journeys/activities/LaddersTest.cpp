@@ -51,7 +51,7 @@ TEST_F(Ladders, AChargeClimbsFourOfThem) {
     tap("step1/get-btn");
     waitFor("step1/got");
     EXPECT_FALSE(hasDot("singleCharge"));
-    expectAllKept();
+    expectAgreementWithServer();
     chooseEvent("chargeCount");
     EXPECT_TRUE(isShown("step0/got"));
 }
@@ -93,7 +93,7 @@ TEST_F(Ladders, SpendingAndSweepingClimbFourMoreAndTheFirstWeekPaysBack) {
     tap("get-bwl");
     waitUntil([&] { return gold() == before + 20; });
     EXPECT_TRUE(sees("Claimed"));
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Ladders, WhatIsSoldWasNotUsed) {
@@ -116,7 +116,7 @@ TEST_F(Ladders, WhatIsSoldWasNotUsed) {
     chooseEvent("itemsUsed");
     look("used");
     EXPECT_EQ(activity("itemsUsed").basic.progress, 1);
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Ladders, ALargeRefundIsWrittenOut) {
@@ -142,7 +142,7 @@ TEST_F(Ladders, TheFundIsBoughtFromItsTabAndPaysForReachedLevels) {
     waitUntil([&] { return gold() == before + 200; });
     look("fund");
     EXPECT_EQ(rowsOf(), (Names{"step1", "step2", "step3", "step4", "step5", "step0"}));
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Ladders, TheVipFundAsksForVipLevelAndGoldAndCountsItsPriceOnce) {
@@ -155,7 +155,7 @@ TEST_F(Ladders, TheVipFundAsksForVipLevelAndGoldAndCountsItsPriceOnce) {
     wait(0.5f);
     look("vip fund");
     tap("step2/get-btn");
-    waitUntil([] { return topWindow<VipLevUpSkipLayer>(); });
+    waitForWindow<VipLevUpSkipLayer>();
     logInWith([](Value& player) { player["vipLev"] = 2; });
 
     tap("vipGrowFoundBtn");
@@ -170,7 +170,7 @@ TEST_F(Ladders, TheVipFundAsksForVipLevelAndGoldAndCountsItsPriceOnce) {
     EXPECT_EQ(gold(), 150 - 100 + 300);
     EXPECT_EQ(activity("goldSpent").basic.progress, 100);
     EXPECT_EQ(record().statistics_totalCostGold, spentBefore + 100);
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 TEST_F(Ladders, LevelGiftsAndTheDivineArmsAreClaimedFromTheTown) {
@@ -196,7 +196,7 @@ TEST_F(Ladders, LevelGiftsAndTheDivineArmsAreClaimedFromTheTown) {
     }
     EXPECT_EQ(record().m_equipDataMap.size(), pieces + 3);
     EXPECT_FALSE(checkAndShowGodEquipHintUI(false));
-    expectAllKept();
+    expectAgreementWithServer();
     EXPECT_FALSE(isShown("godEquipBtn"));
 }
 
@@ -214,7 +214,7 @@ TEST_F(Ladders, TheMonthCardsGiftsWaitForItsPurchase) {
     waitUntil([&] { return gold() == before + 100; });
     EXPECT_FALSE(find<ButtonWithLabel>("extra-rewards/get-bwl").getButton()->isTouchEnabled());
     EXPECT_FALSE(find<ButtonWithLabel>("buy-bwl").getButton()->isTouchEnabled());
-    expectAllKept();
+    expectAgreementWithServer();
 }
 
 // The window lists none of these, but has tabs for them.

@@ -194,7 +194,7 @@ TEST_F(Promises, APassGivesABonusOnceAndAGiftEveryDay) {
     sleepFor(60);
     EXPECT_THAT(claimMails(), testing::HasSubstr("Your pass"));
     tap("actBtn");
-    waitUntil([] { return topWindow<ActivityUI>(); });
+    waitForWindow<ActivityUI>();
     EXPECT_FALSE(isShown("leftList/monthCard"));
 }
 

@@ -41,9 +41,9 @@ TEST_F(DriverSteps, PurchasesEndWithTheirCountOrTheDaysLimit) {
              {"testBuyShopItem(\"gold60\", 2)", "payment/tovixpay", 2}}) {
         playDrama(statement);
         EXPECT_EQ(countCalls(function), calls) << statement;
-        EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt()) << statement;
+        EXPECT_EQ(gold(), onServer()["gold"].asInt()) << statement;
     }
-    EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+    EXPECT_EQ(copper(), onServer()["copper"].asInt());
 
     PublisherSdk::instance().payCode = 1;
     playDrama("testBuyShopItem(\"gold60\", 2)");
@@ -229,7 +229,7 @@ TEST_F(DriverSteps, MaterialsOfTheManualsAreFoughtAndSweptFor) {
         EXPECT_GT(countCalls(function), 0) << function;
     EXPECT_GT(DhammaManager::getInstance()->m_kinds[0].curForge, 0);
     Value player = onServer();
-    EXPECT_EQ(record().m_saveGold, player["gold"].asInt());
+    EXPECT_EQ(gold(), player["gold"].asInt());
     EXPECT_EQ(record().getSweepCount(), player["itemMap"]["Consumables_sweep"].asInt());
     for (const char* id : {"Dhamma_ink", "Dhamma_paper", "Dhamma_page"})
         EXPECT_EQ(countOf(id), player["materialMap"][id].asInt()) << id;

@@ -16,8 +16,8 @@ protected:
     static std::map<std::string, int> readProgress() {
         std::map<std::string, int> progress{{"level", record().m_teamLevel},
                                             {"experience", record().m_teamExp},
-                                            {"gold", record().m_saveGold},
-                                            {"copper", record().m_saveCopper},
+                                            {"gold", gold()},
+                                            {"copper", copper()},
                                             {"vip", record().getVipExp()}};
         for (const auto& [id, stage] : StageRecordManager::getInstance()->m_stageRecordInfos)
             if (id.starts_with("stage") && stage.passLevel > 0) progress[id] = stage.passLevel;

@@ -8,7 +8,6 @@
 #include "journeys/battle/FirstVisit.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
-#include "record/GameRecord.h"
 #include "server/record/RecordWatch.h"
 #include "stages/MainRoad.h"
 #include "support/chooseSeeds.h"

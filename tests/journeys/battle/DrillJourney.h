@@ -3,7 +3,6 @@
 #include "config/StageInfoConfigManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "journeys/support/Battle.h"
-#include "record/GameRecord.h"
 #include "stages/chapters/StageChoose.h"
 #include "town/hub/MainTownScene.h"
 

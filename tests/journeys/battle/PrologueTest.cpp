@@ -1,5 +1,4 @@
 #include "journeys/support/Battle.h"
-#include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 
 using namespace Orvanta;

@@ -1,5 +1,4 @@
 #include "journeys/battle/DrillJourney.h"
-#include "journeys/support/Screen.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -13,9 +12,8 @@ protected:
 
     // What a win may change.
     static auto belongings() {
-        return std::tuple(record().m_saveGold, record().m_saveCopper, record().m_teamLevel,
-                          record().m_teamExp, record().firstAttr_ownMaterialMap,
-                          record().firstAttr_ownItemMap);
+        return std::tuple(gold(), copper(), record().m_teamLevel, record().m_teamExp,
+                          record().firstAttr_ownMaterialMap, record().firstAttr_ownItemMap);
     }
 
     void expectTheSameAfterALogin() {

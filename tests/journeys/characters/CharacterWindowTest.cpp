@@ -101,7 +101,7 @@ TEST_F(CharacterWindow, ShowsTheLeaderAgainAfterAnotherHeroAndTab) {
     tap("head-node/SWORD_1");
     EXPECT_EQ(shownName(), "Bram");
     tap("navCharSetBtn");
-    waitUntil([] { return topWindow<EntHandbookUI>(); });
+    waitForWindow<EntHandbookUI>();
 }
 
 TEST_F(CharacterWindow, TheSheetTellsWhereAMissingFriendIsFound) {
@@ -117,7 +117,7 @@ TEST_F(CharacterWindow, TheSheetTellsWhereAMissingFriendIsFound) {
     drag("set_rooftops/Girl_by", {60, 0});
     EXPECT_TRUE(topWindow<CharInfoLayer>());
     tap("set_rooftops/Girl_by");
-    waitUntil([] { return topWindow<ItemReverseLinkUI>(); });
+    waitForWindow<ItemReverseLinkUI>();
     tap("closeBtn");
 
     const float twoSets = find("CharDetailInfoItemJBNode").getContentSize().height;
@@ -198,12 +198,11 @@ TEST_F(CharacterWindow, ItsButtonsLieOnNoOtherWindowThatOpensOverAHeldSlot) {
     touch("EquipItem4", 1);
     tapHastily("PackListItemNode/Icon");
     tapHastily("Reinforce");
-    waitUntil([] { return topWindow<EquipFuncLayer>(); });
+    waitForWindow<EquipFuncLayer>();
     lift(1);
     wait(1);
     tap("navEquipSetBtn");
-    waitUntil([] { return topWindow<EquipSetHandbookUI>(); });
-    wait(1);
+    waitForWindow<EquipSetHandbookUI>();
     tap("EquipSetHandbookLayer/closeBtn");
     EXPECT_TRUE(topWindow<EquipFuncLayer>());
 }
@@ -213,14 +212,13 @@ TEST_F(CharacterWindow, ItsButtonsLieOnNoOtherWindowOnceANewRecordHasClosedThePi
     openHeroes();
     inspect("EquipItem3", kSpareDagger);
     tap("Reinforce");
-    waitUntil([] { return topWindow<EquipFuncLayer>(); });
+    waitForWindow<EquipFuncLayer>();
     showNewRecord();
     wait(1);
     tap("closeBtn");
     wait(1);
     tap("navCharSetBtn");
-    waitUntil([] { return topWindow<EntHandbookUI>(); });
-    wait(1);
+    waitForWindow<EntHandbookUI>();
     tap("close-btn");
     wait(1);
     EXPECT_TRUE(topWindow<CharInfoLayer>());
@@ -233,8 +231,7 @@ TEST_F(CharacterWindow, ItsSlotsAndCloseButtonLieAboveThePickerAlone) {
     tap("EquipItem3");
     // Whatever opens meanwhile.
     MainTownScene::showEntHandbookUI(-1, "");
-    waitUntil([] { return topWindow<EntHandbookUI>(); });
-    wait(1);
+    waitForWindow<EntHandbookUI>();
     tap("close-btn");
     wait(1);
     ASSERT_TRUE(topWindow<PackLayer>());
@@ -326,7 +323,7 @@ TEST_F(CharacterWindow, RarityTakesMaterialsAndCopper) {
     wait(1);
     look("rarity");
     EXPECT_GT(shownPower(), before);
-    EXPECT_EQ(record().m_saveCopper, 19000);
+    EXPECT_EQ(copper(), 19000);
     EXPECT_EQ(find<ButtonWithLabel>("up-bwl").getCastLabel()->getTextColor().g, 0);
     tap("head-node/SWORD_1");
     EXPECT_EQ(textOf("up-bwl"), "Max");
@@ -356,7 +353,7 @@ TEST_F(CharacterWindow, MoneyLiesAboveItAgainOnceCopperHasBeenOffered) {
     EXPECT_TRUE(isMoneyAbove());
     tap("up-bwl");
     tap("Confirm");
-    waitUntil([] { return topWindow<BuyCopperNoticeTreeLayer>(); });
+    waitForWindow<BuyCopperNoticeTreeLayer>();
     tap("closeBtn");
     wait(1);
     ASSERT_TRUE(topWindow<CharInfoLayer>());
@@ -381,7 +378,7 @@ TEST_F(CharacterWindow, MoneyLiesAboveItAlsoWhenItOpensBehindAnAlert) {
     enter();
     tapHastily("charBtn");
     ModuleUI* alert = showWindow(AlertViewUI::create({.text = "Really?"}), 1500);
-    waitUntil([] { return topWindow<CharInfoLayer>(); });
+    waitForWindow<CharInfoLayer>();
     ASSERT_FALSE(topWindow()->isOnTop());
     alert->closeWindow();
     wait(1);

@@ -7,7 +7,6 @@
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/support/Journey.h"
 #include "player/items/ItemBoxWithText.h"
-#include "record/GameRecord.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -18,13 +17,12 @@ class Collection : public Veteran {
 protected:
     void open() {
         MainTownScene::jumpToThisSceneAndShowEntHandBookUI();
-        waitUntil([] { return topWindow<EntHandbookUI>(); });
-        wait(1);
+        waitForWindow<EntHandbookUI>();
     }
 
     template <class Popup>
     void celebrate(const std::string& picture) {
-        waitUntil([] { return topWindow<Popup>(); });
+        waitForWindow<Popup>();
         wait(3);
         look(picture);
         tap("ReturnBtn");

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 

@@ -2,7 +2,6 @@
 #include "features/characters/popups/CharAdvanceRarityUI.h"
 #include "features/characters/popups/MakeItemResultEffectUI.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 

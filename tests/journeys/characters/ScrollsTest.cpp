@@ -17,8 +17,7 @@ protected:
     void openScrolls() {
         openHeroes();
         tap("levelBtn");
-        waitUntil([] { return topWindow<CharUpgradeUI>(); });
-        wait(1);
+        waitForWindow<CharUpgradeUI>();
     }
     int countScrolls(const char* id) { return countOf(id); }
 };

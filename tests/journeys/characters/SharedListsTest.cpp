@@ -7,7 +7,6 @@
 #include "features/characters/lists/RoleScorllView.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 #include "record/types/AidEntData.h"
 #include "record/types/PolicyEntData.h"
 #include "record/types/PveDuelCharData.h"
@@ -214,7 +213,7 @@ TEST_F(SharedLists, ACellTellsTapsFromLongPressesAndOneIsChecked) {
 
     scrollTo("ScrollView/touch-btn");
     tap("ScrollView/touch-btn");
-    waitUntil([] { return topWindow<RandomShopLayer>(); });
+    waitForWindow<RandomShopLayer>();
 }
 
 TEST_F(SharedLists, TheItemThatIsTakenAlongIsCheckedInItsCell) {

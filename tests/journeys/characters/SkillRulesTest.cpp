@@ -1,7 +1,6 @@
 #include "config/ConfigDataManager.h"
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 #include "server/pending/WaitingChanges.h"
 
 namespace Orvanta {

@@ -118,7 +118,7 @@ TEST_F(Skills, RaisingAllWaitsForALevelBoughtJustBefore) {
     wait(1);
     EXPECT_EQ(levelOf("Skill_2"), 3);
     EXPECT_EQ(points(), 0);
-    EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+    EXPECT_EQ(copper(), onServer()["copper"].asInt());
 }
 
 TEST_F(Skills, NoLevelIsBoughtBeforeTheReplyToTheLastOne) {
@@ -131,7 +131,7 @@ TEST_F(Skills, NoLevelIsBoughtBeforeTheReplyToTheLastOne) {
     wait(4);
     EXPECT_EQ(levelOf("Skill_1"), 2);
     EXPECT_EQ(levelOf("Skill_2"), 1);
-    EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+    EXPECT_EQ(copper(), onServer()["copper"].asInt());
 }
 
 TEST_F(Skills, PointsComeBackByTheTimeSinceTheLastOne) {
@@ -324,7 +324,7 @@ TEST_F(Skills, ARecruitLeadsTheTeamAndShowsItsSkills) {
     openSkills();
     scrollTo("Mei", "charListView");
     tap("Mei");
-    waitUntil([] { return topWindow<CharRecruitInfoUI>(); });
+    waitForWindow<CharRecruitInfoUI>();
     tap("info-up-bwl");
     tap("ReturnBtn");
     for (int set = 0; set < 2; ++set) {

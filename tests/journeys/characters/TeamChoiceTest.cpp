@@ -7,7 +7,6 @@
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "journeys/support/Road.h"
 #include "player/rules/DemoStage.h"
-#include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
@@ -115,7 +114,7 @@ TEST_F(TeamChoice, AStrangerIsRecruitedFromTheListOrTheAlertTellsWhyNot) {
     ASSERT_TRUE(topWindow<CharRecruitInfoUI>());
     failOnServer("role/fragment", "");
     tap("info-up-bwl");
-    waitUntil([] { return topWindow<UnlockRoleEffectUI>(); });
+    waitForWindow<UnlockRoleEffectUI>();
     tap("ReturnBtn");
     waitUntil([this] {
         if (!topWindow<StageRoleChooseListView>()) tapAt({20, 320});

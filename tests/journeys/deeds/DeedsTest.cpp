@@ -1,7 +1,6 @@
 #include "config/LocaleManager.h"
 #include "journeys/deeds/HastyDoer.h"
 #include "journeys/support/Agreement.h"
-#include "record/GameRecord.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
 

@@ -1,7 +1,6 @@
 #include "journeys/deeds/HastyDoer.h"
 
 #include "core/windows/AlertViewUI.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/scene/Scene.h"
 #include "server/transport/ReturnCodes.h"

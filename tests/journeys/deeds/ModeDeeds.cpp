@@ -14,7 +14,6 @@
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/session/CurrentStage.h"
-#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 namespace {

@@ -38,7 +38,7 @@ TEST_F(Manuals, RiseOneByOneAndAllTogether) {
     ASSERT_TRUE(topWindow<GotoLevelUpHintLayer>());
     topWindow()->closeWindow();
     tap("close-btn");
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
     EXPECT_EQ(manual(4).curLevel, 60);
 
     changeAccount("other");
@@ -75,7 +75,7 @@ TEST_F(Manuals, TakeMaterialsAndAdvance) {
     ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
     topWindow()->closeWindow();
     tap("close-btn");
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
 }
 
 TEST_F(Manuals, ARefusalCostsNothingAndTheNextTapCounts) {

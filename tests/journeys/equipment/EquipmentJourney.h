@@ -2,8 +2,8 @@
 
 #include "config/LocaleManager.h"
 #include "engine/io/FileUtils.h"
+#include "journeys/support/Agreement.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 
@@ -58,25 +58,6 @@ public:
         tap(isShown("close-btn") ? "close-btn" : "closeBtn");
         wait(1);
         tap("closeBtn");
-    }
-
-    // What the game has changed by itself is what the server has, too.
-    void expectTheSameAfterLogin() {
-        const auto state = [] {
-            std::map<std::string, int> numbers = record().firstAttr_ownMaterialMap;
-            for (const auto& [id, equip] : record().m_equipDataMap)
-                numbers["piece " + std::to_string(id)] = equip.getVisualBattlePoint();
-            numbers.insert({{"copper", copper()},
-                            {"attack", power()},
-                            {"stones", countOf("Consumables_shift")},
-                            {"forged", record().statistics_forgeSuccessTimes},
-                            {"reinforced", record().statistics_reinforceTimes}});
-            return numbers;
-        };
-        wait(1);
-        const auto before = state();
-        logInAgain();
-        EXPECT_EQ(state(), before);
     }
 };
 

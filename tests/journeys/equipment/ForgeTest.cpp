@@ -77,7 +77,7 @@ TEST_F(Forge, AVipPaysLessAndASwipeBringsTheNextSmith) {
     quench();
     tap("ReturnBtn");
     tap("btnClose");
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
 }
 
 TEST_F(Forge, ALackingKindGivesTheShortageNotice) {
@@ -126,7 +126,7 @@ TEST_F(Forge, ForgesThreePiecesAndWearsTheFirst) {
     tap("btnClose");
     EXPECT_EQ(record().m_equipDataMap.size(), pieces + 3);
     EXPECT_LT(copper(), before);
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
     EXPECT_EQ(record().statistics_forgeSuccessTimes, 3);
 }
 
@@ -175,7 +175,7 @@ TEST_F(Forge, OnlyWorkThatHasBegunIsPaid) {
     tap("cuihuoBtn");
     tap("ReturnBtn");
     EXPECT_EQ(copper(), before - price);
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
 }
 
 TEST_F(Forge, WorkThatNeverBeganIsNoSuccess) {
@@ -188,7 +188,7 @@ TEST_F(Forge, WorkThatNeverBeganIsNoSuccess) {
     tap("cuihuoBtn");
     tap("Btn2");
     EXPECT_EQ(copper(), before);
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
 }
 
 class LostForge : public Forge, public testing::WithParamInterface<const char*> {};
@@ -209,7 +209,7 @@ TEST_P(LostForge, ComesAllTheSameAndTheNextOneGoesOn) {
     tap("cuihuoBtn");
     tap("ReturnBtn");
     EXPECT_EQ(record().m_equipDataMap.size(), pieces + 2);
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, LostForge, testing::Values("startForge", "getForgeData"));

@@ -63,7 +63,7 @@ TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
     EXPECT_EQ(textOf("up-bwl"), "Max");
     EXPECT_FALSE(hasNotice("ee_tab_0"));
     tap("closeBtn");
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
 
     changeAccount("other");
     EXPECT_EQ(EquipFuncLayer::getInstance()->getCurEquip(), nullptr);
@@ -133,7 +133,7 @@ TEST_F(EquipGrowth, RefinesWithPickedPiecesAndTheAutomaticFill) {
     EXPECT_TRUE(record().m_equipDataMap.contains(kNight));
     tap("Close");
     tap("closeBtn");
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
 }
 
 TEST_F(EquipGrowth, APieceAtTheHighestLevelPromisesNoMore) {
@@ -200,7 +200,7 @@ TEST_F(EquipGrowth, TransfersALevelForStones) {
     EXPECT_EQ(countOf("Consumables_shift"), 4);
     EXPECT_EQ(find<ItemBoxWithText>("dst-get-icon").m_cellData.equipInstanceId, kReed);
     tap("closeBtn");
-    expectTheSameAfterLogin();
+    expectAgreementWithServer();
 }
 
 TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
@@ -272,7 +272,7 @@ TEST_F(EquipGrowth, TheHandbookReopensAfterAMissingPiecesStage) {
     tap("bot-3-ib");
     tap(beside("uiname-label", "touch-btn"));
     returnToTown();
-    waitUntil([] { return topWindow<EquipSetHandbookUI>(); });
+    waitForWindow<EquipSetHandbookUI>();
 }
 
 TEST_F(EquipGrowth, ATooltipOpensTheWindowOnItsPieceAndHearsOfThatVisitOnly) {

@@ -50,8 +50,7 @@ TEST_F(WaysOut, TheForgesShortageLeadsToTheShopAndTheTower) {
     enter([](Value& player) { player["materialMap"] = ValueMap(); });
     lackMaterialAtTheForge();
     tap("skipShopBtn");
-    waitUntil([] { return topWindow<RandomShopLayer>() != nullptr; });
-    wait(1);
+    waitForWindow<RandomShopLayer>();
     tap("closeBtn");
     wait(1);
     tap("oneKeyPutBtn");

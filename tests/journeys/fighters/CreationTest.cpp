@@ -4,7 +4,6 @@
 #include "battle/actors/creation/FakePlayers.h"
 #include "config/ConfigDataManager.h"
 #include "journeys/fighters/Sparring.h"
-#include "record/GameRecord.h"
 #include "record/types/OfflineOppEntData.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

@@ -5,7 +5,6 @@
 #include "battle/world/files/FZParam.h"
 #include "battle/world/files/StageInfo.h"
 #include "journeys/fighters/Sparring.h"
-#include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

@@ -3,7 +3,6 @@
 #include "battle/actors/effects/RecoverBuff.h"
 #include "config/ConfigDataManager.h"
 #include "journeys/fighters/Sparring.h"
-#include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/events/EventDispatcher.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/guild/GuildMgr.h"
@@ -50,8 +49,7 @@ public:
 
     void openTabBy(const std::string& object) {
         tap(object);
-        waitUntil([] { return topWindow<GuildMainUI>(); });
-        wait(0.5f);
+        waitForWindow<GuildMainUI>();
     }
 
     void donate(const char* button) {

@@ -127,7 +127,7 @@ TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     failOnServer("guildDonate", "1001:1");
     tap("gold-bwl");
     EXPECT_TRUE(sees("That didn't work"));
-    EXPECT_EQ(record().m_saveGold, 120);
+    EXPECT_EQ(gold(), 120);
     donate("gold-bwl");
     expectText("Guild merit");
     donate("gold-bwl");
@@ -139,7 +139,7 @@ TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     tap("copper-bwl");
     EXPECT_TRUE(sees("No more today"));
     EXPECT_FALSE(hasNotice("gd_dt") || hasNotice("gd_dt_b1"));
-    EXPECT_EQ(record().m_saveGold, 20);
+    EXPECT_EQ(gold(), 20);
     EXPECT_EQ(record().m_saveCopper, copper - 10000);
     tap("log-btn");
     waitUntil([this] { return find<ListView>("content-listview").getItemCount() == 3; });
@@ -316,7 +316,7 @@ TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {
     tap("OK");
     waitForTown();
     tapInWorld("gangDoor");
-    waitUntil([] { return topWindow<GuildViewUI>(); });
+    waitForWindow<GuildViewUI>();
     becomeInTown("other");
     EXPECT_TRUE(guild().m_hangupTasks.empty());
 }
@@ -424,8 +424,7 @@ TEST_F(GuildLife, TheSourcesOfAMissingCharacterCanBeFollowedFromTheYard) {
     tap("HERCULE_1");
     tap(beside("uiname-label", "touch-btn"));
     tap("fight-bwl");
-    waitUntil([] { return topWindow<PrefightUI>(); });
-    wait(1);
+    waitForWindow<PrefightUI>();
     look("stage from the yard");
     ModuleUI::popWindow();
     wait(0.5f);

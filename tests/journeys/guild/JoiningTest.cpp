@@ -150,7 +150,7 @@ TEST_F(Joining, FoundsAGuildThatOthersFind) {
     EXPECT_EQ(find<TextField>("name-textfield").getString(), "");
     tryName("OpenGate");
     expectText("This name is taken");
-    EXPECT_EQ(record().m_saveGold, 250);
+    EXPECT_EQ(gold(), 250);
 
     tap("create-bwl");
     // The first badge is in the frame.
@@ -166,7 +166,7 @@ TEST_F(Joining, FoundsAGuildThatOthersFind) {
     tryName("Otters");
     expectText("Your guild is founded");
     look("founded");
-    EXPECT_EQ(record().m_saveGold, 50);
+    EXPECT_EQ(gold(), 50);
     EXPECT_EQ(onServer()["gold"].asInt(), 50);
     tap("confirmBtn");
     waitForYard();

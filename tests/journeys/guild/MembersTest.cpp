@@ -18,7 +18,7 @@ protected:
 
     void view(const std::string& name) {
         tap(beside(textIn("GangMember1Node", name), "view-bwl"));
-        waitUntil([] { return topWindow<GuildMemberInfoUI>(); });
+        waitForWindow<GuildMemberInfoUI>();
     }
 
     void hearFrom(const std::string& sender, const ValueMap& values) {
@@ -83,7 +83,7 @@ TEST_F(Members, TheMasterAcceptsPromotesKicksAndHandsOver) {
     view("Juno");
     tap("kick-bwl");
     tap("OK");
-    waitUntil([] { return topWindow<GuildMainUI>(); });
+    waitForWindow<GuildMainUI>();
     EXPECT_EQ(lastControl(), Value(ValueMap{{"c", "e"}, {"ac", "juno"}}));
     EXPECT_TRUE(sees("Members 2/4"));
 
@@ -177,7 +177,7 @@ TEST_F(Members, OneWhoWasKickedMeanwhileIsLedBackToTheTown) {
     tap("zawuBtnDoor");
     waitForTown();
     tapInWorld("gangDoor");
-    waitUntil([] { return topWindow<GuildViewUI>(); });
+    waitForWindow<GuildViewUI>();
 }
 
 TEST_F(Members, ARequestThatAnotherOfficerHasAnsweredGoesAndARefusedAnswerCanBeRepeated) {

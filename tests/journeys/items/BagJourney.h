@@ -5,7 +5,6 @@
 #include "features/items/bag/BagLayer.h"
 #include "features/items/bag/BagListNode.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 
@@ -73,7 +72,7 @@ public:
     static const ItemDataInfo& item(const std::string& id) {
         return *ConfigDataManager::getInstance()->getItemDataByName(id);
     }
-    static std::pair<int, int> money() { return {record().m_saveGold, record().m_saveCopper}; }
+    static std::pair<int, int> money() { return {gold(), copper()}; }
 };
 
 }  // namespace Orvanta

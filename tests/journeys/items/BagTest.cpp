@@ -34,11 +34,11 @@ protected:
 
     template <class Popup>
     void dismiss() {
-        waitUntil([] { return topWindow<Popup>() != nullptr; });
+        waitForWindow<Popup>();
         wait(2);
         look("popup");
         tapAt({568, 100});
-        waitUntil([] { return topWindow<BagLayer>() != nullptr; });
+        waitForWindow<BagLayer>();
     }
 };
 
@@ -210,7 +210,7 @@ TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
         tap("maxBtn");
         tap("addBtn");
         tapCalmly("sellBtn");
-        waitUntil([] { return topWindow<BagLayer>() != nullptr; });
+        waitForWindow<BagLayer>();
         EXPECT_EQ(listed(), others);
         EXPECT_FALSE(isShown("ItemInfo"));
         EXPECT_EQ(money(), expected);
@@ -227,7 +227,7 @@ TEST_F(Bag, SaysThatATabIsEmptyWhenItsLastItemIsSold) {
     EXPECT_FALSE(isShown("bagKongNode"));
     tap("Btn_m");
     tap("sellBtn");
-    waitUntil([] { return topWindow<BagLayer>() != nullptr; });
+    waitForWindow<BagLayer>();
     EXPECT_TRUE(isShown("bagKongNode"));
 }
 
@@ -331,8 +331,7 @@ TEST_F(Bag, ARolesFragmentLeadsToTheCollectionWhichMaySpendIt) {
     tap(inGrid("Fragment_Girl_by"));
     look("details");
     tap("BtnL");
-    waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
-    wait(1);
+    waitForWindow<EntHandbookUI>();
     look("collection");
     record().addFragments("Fragment_Girl_by", -20);
     tap("close-btn");
@@ -443,8 +442,7 @@ TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
     openBag();
     tap(piece(kGoodSword));
     tap("BtnL");
-    waitUntil([] { return topWindow<EquipFuncLayer>() != nullptr; });
-    wait(1);
+    waitForWindow<EquipFuncLayer>();
     look("equipment window");
     EXPECT_EQ(EquipFuncMgr::getInstance()->m_curEquipId, kGoodSword);
 }
@@ -457,7 +455,7 @@ TEST_F(Bag, OpensTenBoxesAndOne) {
         tap(inGrid("Box_wood"));
         EXPECT_EQ(isGray("Btn_m"), countOf("Box_wood") == 9);
         tap(button);
-        waitUntil([] { return topWindow<OpenTreasureBoxResultLayer>() != nullptr; });
+        waitForWindow<OpenTreasureBoxResultLayer>();
         wait(8);
         look("result");
         tap("ReturnBtn");

@@ -139,8 +139,7 @@ TEST_F(WhereToGet, AManualsMaterialLeadsThroughTheSweepToItsStage) {
     ASSERT_TRUE(topWindow<FightSweepConfirmUI>());
     look("sweep");
     tap("fight-bwl");
-    waitUntil([] { return topWindow<PrefightUI>() != nullptr; });
-    wait(1);
+    waitForWindow<PrefightUI>();
     look("stage");
     EXPECT_NE(textOf(topWindow()).find("The watchtower"), std::string::npos);
 }
@@ -152,8 +151,7 @@ TEST_F(WhereToGet, TheShopAndTheDrawsOpenFromTheirRows) {
         tap(beside(row, "touch-btn"));
     };
     follow("The treasure shop");
-    waitUntil([] { return topWindow<RandomShopLayer>() != nullptr; });
-    wait(1);
+    waitForWindow<RandomShopLayer>();
     ModuleUI::popWindow();
     follow("The tavern");
     waitUntil([] { return !MainTownScene::getHost(); });

@@ -38,8 +38,7 @@ protected:
             ->getCurrentMovementName();
     }
     static auto wealth() {
-        return std::tuple(record().m_saveGold, record().m_saveCopper, record().firstAttr_ownItemMap,
-                          record().firstAttr_ownMaterialMap);
+        return std::tuple(gold(), copper(), record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap);
     }
 };
 
@@ -277,8 +276,7 @@ TEST_F(DailyRound, TheWindowReturnsWithTheFinishedMissionOnTop) {
     tap(beside("The daily round", "getBtn"));
     play("stage2");
     tap("closeBtn");
-    waitUntil([] { return topWindow<DayMissionWithAchLayer>(); });
-    wait(1);
+    waitForWindow<DayMissionWithAchLayer>();
     EXPECT_EQ(rowsOf(find<ListView>("itemList")).front().id, "stages");
     tap(beside("The daily round", "getBtn"));
     EXPECT_EQ(numberOf("currentVitality"), 20);

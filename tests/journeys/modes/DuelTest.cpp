@@ -157,7 +157,7 @@ TEST_F(Duel, ExactlyWhatIsLeftOfBothSidesFightsOn) {
     beginDuel("second blow");
     hero().setCurHp(1333);
     kill("master");
-    waitUntil([] { return topWindow<PveDuelWinLayer>(); });
+    waitForWindow<PveDuelWinLayer>();
     EXPECT_EQ(healthOf(kLeader), 1333);
     EXPECT_EQ(healthOfMaster(1), 0);
     goOnFromResult();
@@ -201,7 +201,7 @@ TEST_F(Duel, WhoFallsAfterTheLastEnemyHasWon) {
         kill("master");
         wait(later);
         kill("player");
-        waitUntil([] { return topWindow<PveDuelWinLayer>(); });
+        waitForWindow<PveDuelWinLayer>();
         EXPECT_EQ(healthOf(leader), 0) << "fallen, not unhurt";
         EXPECT_EQ(healthOfMaster(++level), 0);
         goOnFromResult();

@@ -9,10 +9,8 @@
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "server/NetWorkTime.h"
-#include "stages/session/CurrentStage.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
-#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
@@ -99,7 +97,7 @@ TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
     attack();
     EXPECT_EQ(textOf("rank-label"), "1");
     tapAt({568, 100});
-    waitUntil([] { return topWindow<PubBossPreUIV3>(); });
+    waitForWindow<PubBossPreUIV3>();
     wait(2);
     look("back");
     EXPECT_EQ(textOf("rankListView/name-label"), "Rowan");
@@ -114,7 +112,7 @@ TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
     EXPECT_EQ(record().m_saveCopper, copper - 2000);
     expectMoneyAsOnServer();
     tapAt({568, 100});
-    waitUntil([] { return topWindow<PubBossPreUIV3>(); });
+    waitForWindow<PubBossPreUIV3>();
     tap("BossLayerV3/closeBtn");
     tap("fortBtnDoor");
     waitFor("leftTimesLabel");
@@ -137,7 +135,7 @@ TEST_F(GuildFights, AHastyFightIsPaidThoughItsRestEndsBeforeTheReply) {
     openBoss();
     attack();
     tapAt({568, 100});
-    waitUntil([] { return topWindow<PubBossPreUIV3>(); });
+    waitForWindow<PubBossPreUIV3>();
     const int copper = record().m_saveCopper;
     PubBossMgr& bosses = *PubBossMgr::getInstance();
     skipTime(bosses.getFreeFightColdTime(kGuildBoss) - 3);

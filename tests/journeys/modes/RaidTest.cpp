@@ -1,5 +1,4 @@
 #include "core/widgets/ButtonWithLabel.h"
-#include "engine/events/EventDispatcher.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "journeys/modes/HubJourney.h"
@@ -7,7 +6,6 @@
 #include "modes/pve/raid/TeamFightUI.h"
 #include "modes/pve/raid/TeamRaidPreFightUI.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "town/hub/MainTownScene.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {

@@ -23,7 +23,7 @@ protected:
     }
 
     void watchSweep() {
-        waitUntil([] { return topWindow<FightSweepUI>(); });
+        waitForWindow<FightSweepUI>();
         waitUntil([] { return topWindow<RoleHistoryPreFightUI>(); }, 40);
         wait(1);
     }
@@ -147,7 +147,7 @@ TEST_F(Stories, ARecruitIsChosenAtOnce) {
     scrollTo("Girl_by");
     tap("Girl_by");
     tap("info-up-bwl");
-    waitUntil([] { return topWindow<UnlockRoleEffectUI>(); });
+    waitForWindow<UnlockRoleEffectUI>();
     tap("ReturnBtn");
     waitUntil([this] {
         if (topWindow()) tapAt({20, 20});

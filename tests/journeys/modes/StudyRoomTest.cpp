@@ -3,7 +3,6 @@
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/support/Road.h"
 #include "modes/pve/study/StudyRoomMainUI.h"
-#include "record/GameRecord.h"
 #include "record/types/Mission.h"
 #include "record/types/StudyRoomData.h"
 #include "stages/prefight/StageRoleChooseListView.h"
@@ -18,8 +17,7 @@ class StudyRoom : public Journey {
 protected:
     void open() {
         tapInWorld("studySign");
-        waitUntil([] { return topWindow<StudyRoomMainUI>(); });
-        wait(0.5f);
+        waitForWindow<StudyRoomMainUI>();
     }
 
     void seat(int room, const char* name) {
@@ -139,7 +137,7 @@ TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
     topWindow<ItemReverseLinkUI>()->addAchDirect(&achievement);
     scrollTo(beside("name-richlabel", "touch-btn"));
     tap(beside("name-richlabel", "touch-btn"));
-    waitUntil([] { return topWindow<DayMissionWithAchLayer>(); });
+    waitForWindow<DayMissionWithAchLayer>();
     topWindow()->closeWindow();
     EXPECT_TRUE(topWindow<StudyRoomMainUI>()) << "only the price has gone";
     EXPECT_EQ(countCalls("unlockNewStudyRoom"), 3);

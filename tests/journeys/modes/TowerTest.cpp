@@ -100,7 +100,7 @@ TEST_F(Tower, SendsItsGuardsInWavesAndThenTheNextFloor) {
     look("last wave");
     kill("guard21");
     kill("guard22");
-    waitUntil([] { return topWindow<TowerWin>(); });
+    waitForWindow<TowerWin>();
     EXPECT_EQ(countCalls("towerFightSuccess"), 1);
 
     tap("rewardBoxBtn_0");

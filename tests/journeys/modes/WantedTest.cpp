@@ -5,7 +5,6 @@
 #include "modes/pve/wanted/WantedResultLayer.h"
 #include "record/RecordHelper.h"
 #include "testing/server/rules/today.h"
-#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
@@ -114,7 +113,7 @@ TEST_F(Wanted, TheTownsWindowHasTheSameListAndAVipCardLeadsToTheShop) {
     look("window");
     tap("VIP 6");
     tap("skipBtn");
-    waitUntil([] { return topWindow<ShopLayer>(); });
+    waitForWindow<ShopLayer>();
     EXPECT_EQ(countCalls("enterWantedStage"), 0);
 }
 

@@ -1,5 +1,4 @@
 #include "journeys/modes/HubJourney.h"
-#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 

@@ -10,7 +10,6 @@
 #include "record/commitPendingChanges.h"
 #include "server/NetWorkTime.h"
 #include "testing/server/GameServer.h"
-#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 

@@ -5,7 +5,6 @@
 #include "features/policy/PolicyMapNode.h"
 #include "features/policy/PolicyMgr.h"
 #include "journeys/support/Town.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 
@@ -43,7 +42,7 @@ public:
 
     void open() {
         tap("policyDoor");
-        waitUntil([] { return topWindow<PolicyLayerV3>() != nullptr; });
+        waitForWindow<PolicyLayerV3>();
     }
 
     // Slots and entries refuse a second tap for a moment.

@@ -78,8 +78,7 @@ TEST_F(Formation, TheListEndsInALinkToTheCollectionAndShowsWhatComesFromThere) {
     open();
     tapSlot(1);
     tap("charListView/touch-btn");
-    waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
-    wait(1);
+    waitForWindow<EntHandbookUI>();
     RecordHelper::getInstance()->createPolicyRole("POLICY_Pine");
     commitPendingChanges();
     tap("close-btn");
@@ -167,11 +166,11 @@ TEST_F(Formation, SlotsAreBoughtInTheirOrderAndStayOpen) {
     open();
     tapSlot(8);
     tap("RandomShopConfirmLayer/confirmBtn");
-    EXPECT_EQ(record().m_saveGold, 50);
+    EXPECT_EQ(gold(), 50);
     logInAgain();
     open();
     EXPECT_FALSE(isLocked(2) || isLocked(4) || isLocked(8));
-    EXPECT_EQ(std::pair(record().m_saveGold, record().m_saveCopper), std::pair(50, copper - 30000));
+    EXPECT_EQ(std::pair(gold(), record().m_saveCopper), std::pair(50, copper - 30000));
 }
 
 TEST_F(Formation, TheHintsOfClosedSlotsLeadWhereTheyOpen) {
@@ -181,8 +180,7 @@ TEST_F(Formation, TheHintsOfClosedSlotsLeadWhereTheyOpen) {
         tapSlot(slot);
         EXPECT_TRUE(sees(words));
         tap("fight-btn");
-        waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
-        wait(1);
+        waitForWindow<EntHandbookUI>();
         ModuleUI::popWindow();
     }
     open();

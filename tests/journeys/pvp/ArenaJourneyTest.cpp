@@ -5,7 +5,6 @@
 #include "config/ConfigDataManager.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
@@ -122,7 +121,7 @@ protected:
     void loseAgainstTheThird(int rank) {
         beginFight("FileNode_3");
         fell(GameFrame::currentWorld()->getSelfObjSet());
-        waitUntil([] { return topWindow<PvpResultLayer>(); });
+        waitForWindow<PvpResultLayer>();
         wait(2.5f);
         EXPECT_EQ(textOf("rankNumberText"), std::to_string(rank));
         look("defeat");
@@ -185,7 +184,7 @@ TEST_F(Arena, TheLineupIsFilledSwappedAndKept) {
     EXPECT_TRUE(sees("Rank rewards"));
     tapAt({20, 20});
     tap("shopBtn");
-    waitUntil([] { return topWindow<RandomShopLayer>(); });
+    waitForWindow<RandomShopLayer>();
     expectAndClose("RandomShopLayer");
     tap("closeBtn");
     waitForTown();

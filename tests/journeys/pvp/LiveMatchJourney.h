@@ -20,10 +20,7 @@ public:
     static EntityObject& hero() { return *GameFrame::currentPlayer(); }
     static EntityObject& rival() { return *match().getOtherSidePlayer(); }
 
-    void waitForPreFight() {
-        waitUntil([] { return topWindow<PvpPreUI>(); });
-        wait(0.3f);
-    }
+    void waitForPreFight() { waitForWindow<PvpPreUI>(); }
 
     // Until the banner has gone.
     void waitForFight() {

@@ -1,5 +1,4 @@
 #include "core/windows/AlertViewUI.h"
-#include "engine/events/EventDispatcher.h"
 #include "journeys/pvp/TwoProcesses.h"
 #include "journeys/support/Chance.h"
 #include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"

@@ -6,7 +6,6 @@
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Bone.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/pvp/ScriptedPeer.h"
 #include "stages/session/StageGlobalInfoManager.h"

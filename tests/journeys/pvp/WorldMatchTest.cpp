@@ -1,5 +1,4 @@
 #include "config/ConfigDataManager.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/ui/ListView.h"
 #include "journeys/support/Town.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"
@@ -331,7 +330,7 @@ TEST_F(WorldMatch, ABetThatComesTooLateIsToldSo) {
 TEST_F(WorldMatch, AClockAheadOfTheServersShowsNoFightsAgain) {
     enterIn(2);
     NetWorkTime::m_localSubWeb -= 3;
-    waitUntil([] { return topWindow<MatchInLayer>(); });
+    waitForWindow<MatchInLayer>();
     waitFor(textWith("Quarter-finals in"), 35);
     wait(2);
     EXPECT_EQ(topWindow(), nullptr);
@@ -440,7 +439,7 @@ TEST_F(WorldMatch, ANapThatEndsAmidFightsShowsThemOnce) {
     enterIn(3);
     setLatency([] { return 0.7; });
     skipTime(2 * kRound + 21);
-    waitUntil([] { return topWindow<MatchInLayer>() != nullptr; });
+    waitForWindow<MatchInLayer>();
     wait(3);
     EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
 }

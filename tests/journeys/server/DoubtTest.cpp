@@ -3,7 +3,6 @@
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
-#include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "server/record/RecordWatch.h"
 #include "testing/server/GameServer.h"
@@ -81,7 +80,7 @@ TEST_F(Doubt, OfAnAnswerThatTellsNoValuesEndsAtOnce) {
     WebServers::claimRedeemCodeReward("set", "WELCOME", true, nullptr);
     wait(2);
     EXPECT_GT(goldOnServer(), before);
-    EXPECT_EQ(record().m_saveGold, goldOnServer());
+    EXPECT_EQ(gold(), goldOnServer());
 }
 
 // The game alone counts them.
@@ -110,7 +109,7 @@ TEST_F(Doubt, OfAClaimedMailEndsWithTheNextRecord) {
     wait(3);
     tap("mailBtn");
     tap("getAllBtn");
-    EXPECT_EQ(record().m_saveGold, goldOnServer());
+    EXPECT_EQ(gold(), goldOnServer());
 }
 
 TEST_F(Doubt, OfAnEntryOutlivesTheEnergyThatASleepBrings) {
@@ -199,7 +198,7 @@ TEST_F(Doubt, KeepsNobodyFromLoggingInAgain) {
     EXPECT_TRUE(FriendMgr::getInstance()->giftAllEnergy()) << "the lock of the one that was forgotten";
     buyEnergy();
     wait(kSilence);
-    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, goldOnServer());
+    EXPECT_EQ(gold(), goldOnServer());
     EXPECT_EQ(onServer()["curEnergyBuyTimes"].asInt(), 2);
 }
 

@@ -1,6 +1,5 @@
 // The game's requests against the stand-in's rules. No window is needed for these, so the record is asked.
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "record/types/PveDuelCharData.h"
@@ -113,12 +112,12 @@ TEST_F(FeatureFunctions, CodesAndFirstClearsPayOnce) {
         return [stage](auto done) { WebServers::claimFirstBloodReward(stage, "normal", true, done); };
     };
     changeOnServer([](Value& player) { player["recordInfos"]["stage4"]["extra_reward"] = 0; });
-    const int before = record().m_saveGold;
+    const int before = gold();
     EXPECT_TRUE(outcomeOf(redeem("WELCOME")));
-    EXPECT_EQ(record().m_saveGold, before + 100);
+    EXPECT_EQ(gold(), before + 100);
     waitFor(textWith("5000"));
     EXPECT_TRUE(outcomeOf(claim("stage4")));
-    const int after = record().m_saveGold;
+    const int after = gold();
     EXPECT_GT(after, before + 100);
 
     logInAgain();
@@ -127,7 +126,7 @@ TEST_F(FeatureFunctions, CodesAndFirstClearsPayOnce) {
     EXPECT_FALSE(outcomeOf(redeem("GUESS")));
     EXPECT_FALSE(outcomeOf(claim("stage4")));
     EXPECT_EQ(codeOf("stage/extraReward", R"({"stageName":"stage99"})"), "1152");
-    EXPECT_EQ(record().m_saveGold, after);
+    EXPECT_EQ(gold(), after);
 }
 
 TEST_F(FeatureFunctions, TrialsRestBetweenFightsButNotBetweenSweeps) {
@@ -183,7 +182,7 @@ TEST_F(FeatureFunctions, TheTowerIsClimbedAndSweptForTheSameRewards) {
     prepare("rcTowerParam", firstFloor);
     EXPECT_TRUE(outcomeOf(WebServers::towerSweepStart));
     EXPECT_TRUE(outcomeOf(WebServers::towerSweepImmed));
-    EXPECT_EQ(onServer()["gold"].asInt(), record().m_saveGold - 20);
+    EXPECT_EQ(onServer()["gold"].asInt(), gold() - 20);
 }
 
 TEST_F(FeatureFunctions, ALostDuelKeepsItsWoundsAndAnArenaFightCounts) {

@@ -64,7 +64,7 @@ TEST_P(TenMinutes, LeaveThePlayerFree) {
     offerEnergy();
     tap("buy-bwl");
     wait(2);
-    EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt());
+    EXPECT_EQ(gold(), onServer()["gold"].asInt());
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, TenMinutes, testing::Values("silent", "0002", "errorPage", "unreachable"));

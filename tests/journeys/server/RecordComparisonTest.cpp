@@ -1,7 +1,6 @@
 #include <gtest/gtest-spi.h>
 
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {

@@ -8,7 +8,6 @@
 #include "engine/base/Clock.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {

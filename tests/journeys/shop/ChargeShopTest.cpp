@@ -229,8 +229,7 @@ TEST_F(ChargeShop, OffersLeadToItAndPayAfterwards) {
         wait(0.5f);
         look("offer");
         tap(button);
-        waitUntil([] { return topWindow<ShopLayer>(); });
-        wait(0.5f);
+        waitForWindow<ShopLayer>();
         while (topWindow()) ModuleUI::popWindowAtOnce();
     }
     openShop();

@@ -14,7 +14,6 @@
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
-#include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -29,7 +28,7 @@ protected:
         wait(1);
     }
     void awaitCards() {
-        waitUntil([] { return topWindow<GatyaResultLayer>(); });
+        waitForWindow<GatyaResultLayer>();
         wait(2.5f);
     }
     void draw(const char* button) {
@@ -167,11 +166,11 @@ TEST_F(Gacha, EveryButtonWorksAfterAShortageOrARefusal) {
     enterTavern();
     tap("Btn2");
     tap("confirmBtn");
-    waitUntil([] { return topWindow<BuyCopperNoticeTreeLayer>(); });
+    waitForWindow<BuyCopperNoticeTreeLayer>();
     tap("closeBtn");
     tap("Btn4");
     tap("confirmBtn");
-    waitUntil([] { return topWindow<ShopLayer>(); });
+    waitForWindow<ShopLayer>();
     tap("ShopLayer/closeBtn");
     EXPECT_EQ(countCalls("gachaNormal") + countCalls("gachaSpecial"), 0);
 

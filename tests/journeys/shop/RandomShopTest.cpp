@@ -239,7 +239,7 @@ TEST_F(RandomShop, ASweepWithoutOrdersSellsThem) {
     const int before = gold();
     showFightSweepUI("stage2", "", 0);
     tap("sweep-bwl");
-    waitUntil([] { return topWindow<ItemBuyConfirmLayer>(); });
+    waitForWindow<ItemBuyConfirmLayer>();
     failOnServer("buyItem", "1001:1");
     tap("buyBtn");
     wait(1);

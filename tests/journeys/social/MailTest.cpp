@@ -11,7 +11,7 @@ namespace {
 class Mail : public SocialJourney {
 protected:
     void expectAsOnServer() {
-        EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt());
+        EXPECT_EQ(gold(), onServer()["gold"].asInt());
         EXPECT_EQ(countOf("Ore_1"), onServer()["materialMap"]["Ore_1"].asInt());
     }
 };
@@ -137,7 +137,7 @@ TEST_F(Mail, WhatCameWhileAllWereClaimedIsPaidThoughNobodyTellsOfIt) {
     changeOnServer([](Value& player) { sendMail(player, {"A prize", "For you.", "Mira", "Gold_Coin:500"}); });
     failOnServer("getMailData", "badRange:1");
     tap("getAllBtn");
-    waitUntil([this] { return record().m_saveGold == onServer()["gold"].asInt(); });
+    waitUntil([this] { return gold() == onServer()["gold"].asInt(); });
     EXPECT_FALSE(topWindow<AlertViewUI>());
 }
 

@@ -96,19 +96,19 @@ TEST_F(Profile, RenamesForFreeThenForGold) {
     tryName("Ash");
     EXPECT_EQ(textOf("idText"), "Ash");
     EXPECT_EQ(textOf("idNode"), "Ash");
-    EXPECT_EQ(record().m_saveGold, 150);
+    EXPECT_EQ(gold(), 150);
     ASSERT_EQ(service().sent.size(), 1u);
     EXPECT_EQ(service().sent.back().to, "1:bram");
 
     tap("gaimingBtn");
     tryName("Birch");
-    EXPECT_EQ(record().m_saveGold, 50);
+    EXPECT_EQ(gold(), 50);
     tap("gaimingBtn");
     tryName("Cedar");
     EXPECT_FALSE(topWindow<RenameLayer>());
     logInAgain();
     EXPECT_EQ(textOf("idNode"), "Birch");
-    EXPECT_EQ(record().m_saveGold, 50);
+    EXPECT_EQ(gold(), 50);
 }
 
 TEST_F(Profile, ADramaAsksForANameAndGoesOnWithIt) {

@@ -3,7 +3,6 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "journeys/support/Road.h"
 
-#include "journeys/support/Screen.h"
 #include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/PrefightUI.h"
@@ -29,7 +28,7 @@ protected:
         tap("sweep-bwl");
         if (isMany) tap("sweep-ten-checkbox");
         tap(beside("sweep-ten-checkbox", "sweep-bwl"));
-        waitUntil([] { return topWindow<FightSweepUI>(); });
+        waitForWindow<FightSweepUI>();
         waitUntil([] { return !topWindow<FightSweepUI>(); }, 60);
         tap("frame/closeBtn");
     }

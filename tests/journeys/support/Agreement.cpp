@@ -62,7 +62,9 @@ Lines readOwnRecord() {
     tell("fragments", own.firstAttr_ownFragmentMap);
     tell("boxes", own.m_ownTreasureBoxMap);
     tell("gems", own.m_petGemMap);
-    tell("extras", ExtraItemMgr::getInstance()->getCounts());
+    std::map<std::string, int> extras = ExtraItemMgr::getInstance()->getCounts();
+    std::erase_if(extras, [](const auto& extra) { return extra.second == 0; });
+    tell("extras", extras);
     tell("petFood", own.getOwnPetExp());
 
     tell("characters", own.m_characterDataMap);
@@ -72,6 +74,9 @@ Lines readOwnRecord() {
     tell("equipment", pick(own.m_equipDataMap, &EquipData::m_infoId));
     tell("strengthened", pick(own.m_equipDataMap, &EquipData::m_strengtheningLv));
     tell("refined", pick(own.m_equipDataMap, &EquipData::m_refiningExp));
+    tell("power", teamPower());
+    tell("forged", own.statistics_forgeSuccessTimes);
+    tell("reinforced", own.statistics_reinforceTimes);
     tell("pets", own.m_petDataVec);
     tell("artifacts", own.m_shenqiDataVec);
     tell("talents", TalentManager::getInstance()->getCurNodeIndex());
@@ -103,6 +108,8 @@ Lines readOwnRecord() {
 }  // namespace
 
 void expectAgreementWithServer() {
+    // What the game has changed by itself is still on its way.
+    journey().wait(1);
     const Lines shown = readOwnRecord();
     const std::string described = describePlayer().lasting;
     const int energy = record().getEnergyNum();

@@ -140,6 +140,13 @@ private:
 // The one that is under way. The functions beside this file play parts of it.
 Journey& journey();
 
+// Until it is on top, and at rest.
+template <class Window>
+void waitForWindow(Place place = Place::current()) {
+    journey().waitUntil([] { return topWindow<Window>() != nullptr; }, Player::kPatience, place);
+    journey().wait(1);
+}
+
 // In the town, past the tutorial, with every function open and enough of everything.
 class Veteran : public Journey {
 public:

@@ -3,7 +3,6 @@
 #include "engine/ui/ListView.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {
@@ -18,7 +17,7 @@ protected:
     }
     // Tickets, energy, copper and materials.
     static auto goods() {
-        return std::tuple(record().getSweepCount(), record().getEnergyNum(), record().m_saveCopper,
+        return std::tuple(record().getSweepCount(), record().getEnergyNum(), copper(),
                           record().firstAttr_ownMaterialMap, record().m_teamExp);
     }
 

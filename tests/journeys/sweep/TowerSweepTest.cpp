@@ -1,7 +1,6 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "journeys/support/Journey.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {
@@ -15,15 +14,15 @@ protected:
     void SetUp() override {
         Journey::SetUp();
         enterAs("veteran", [](Value& player) { player["rcTowerMaxPassedFloorIdx"] = 3; });
-        m_copper = record().m_saveCopper;
-        m_gold = record().m_saveGold;
+        m_copper = copper();
+        m_gold = gold();
         TowerSweepModel::getInstance()->startSweep([](bool isOk) {
             if (isOk) showWindow(TowerSweepUI::create());
         });
         waitFor("Floor 1");
     }
 
-    void takeRewardsAndExpect(int gold) {
+    void takeRewardsAndExpect(int reward) {
         waitFor("get-bwl", 60);
         wait(0.5f);
         look("done");
@@ -31,8 +30,8 @@ protected:
         EXPECT_FALSE(topWindow<TowerSweepUI>());
         for (int login = 0; login < 2; ++login) {
             if (login > 0) logInAgain();
-            EXPECT_EQ(record().m_saveCopper, m_copper + kCopper);
-            EXPECT_EQ(record().m_saveGold, m_gold + gold);
+            EXPECT_EQ(copper(), m_copper + kCopper);
+            EXPECT_EQ(gold(), m_gold + reward);
             EXPECT_FALSE(TowerSweepModel::getInstance()->hasSweep());
         }
     }

@@ -1,5 +1,4 @@
 #include "core/text/TextHelpers.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "engine/layout/LayoutDocument.h"
 #include "engine/ui/Widget.h"

@@ -41,8 +41,7 @@ TEST_F(TownNews, TheAgreementCanBeReadBeforeTheLogin) {
 
 TEST_F(TownNews, EachBulletinComesOnce) {
     enterAs("veteran", addBulletins);
-    waitUntil([] { return topWindow<WebViewBulletinUI>(); });
-    wait(0.5f);
+    waitForWindow<WebViewBulletinUI>();
     look("web");
     find<WebView>("page").postScriptMessage("other");
     ASSERT_TRUE(topWindow<WebViewBulletinUI>());

@@ -4,7 +4,6 @@
 #include "battle/world/render/GameWorldRender.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Battle.h"
 #include "journeys/support/Town.h"

@@ -1,7 +1,6 @@
 #include "app/loading/LoadingUI.h"
 #include "app/start/ModeFlags.h"
 #include "battle/world/model/GameUIWorld.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/platform/JavaBridge.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"

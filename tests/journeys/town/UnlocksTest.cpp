@@ -12,8 +12,7 @@ protected:
     template <class Window>
     void open(const std::string& name, const char* wayOut) {
         tapInWorld(name);
-        waitUntil([] { return topWindow<Window>(); });
-        wait(1);
+        waitForWindow<Window>();
         look(name);
         tap(wayOut);
         wait(1);

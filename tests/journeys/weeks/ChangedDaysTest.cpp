@@ -9,7 +9,6 @@
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Chance.h"
 #include "journeys/weeks/PayingPlayer.h"
-#include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
 #include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
@@ -185,7 +184,7 @@ TEST_P(ChangedDays, KeepEachPromiseOnce) {
             playDay();
             if (happens(0.3)) sleepOverTheGame();
             EXPECT_EQ(gold(), own()["gold"].asInt());
-            EXPECT_EQ(GameRecord::getInstance()->m_saveCopper, own()["copper"].asInt());
+            EXPECT_EQ(copper(), own()["copper"].asInt());
         });
     }
     expectPromisesKept();

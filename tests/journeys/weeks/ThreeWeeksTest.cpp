@@ -112,8 +112,8 @@ private:
         int skills = 0;
         for (const auto& [skill, level] : record().m_characterDataMap.at(1).m_saveSkillMap) skills += level;
         std::printf("%-8s %5d %6d %7d %5d %5d %7d  %s\n", day.c_str(), record().m_teamLevel,
-                    record().m_characterDataMap.at(1).m_power, skills, countHardStages(), record().m_saveGold,
-                    record().m_saveCopper, describeNews().c_str());
+                    record().m_characterDataMap.at(1).m_power, skills, countHardStages(), gold(), copper(),
+                    describeNews().c_str());
         std::fflush(stdout);
     }
 

@@ -67,9 +67,9 @@ bool drawCards(DailyPlayer& player) {
     }
     for (const char* button : {"Btn3", "Btn5"})
         if (player.textOf(button) == "Free") draw(button);
-    while (record().m_saveGold >= kTenDraws + kSavings) draw("Btn4");
+    while (gold() >= kTenDraws + kSavings) draw("Btn4");
     // What the growth of the team leaves over.
-    while (record().m_saveCopper >= kSpareCopper) draw("Btn2");
+    while (copper() >= kSpareCopper) draw("Btn2");
     player.tap("btnClose");
     waitForTown();
     return true;

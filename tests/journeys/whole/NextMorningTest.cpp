@@ -87,7 +87,7 @@ TEST_F(NextMorning, OpensWhatTheFirstTapAfterTheNightIsOn) {
         failOnServer("getAllRecord", fault);
         skipDays(1);
         tapAt(bag);
-        waitUntil([] { return topWindow<BagLayer>(); });
+        waitForWindow<BagLayer>();
         wait(3);
         ASSERT_TRUE(topWindow<BagLayer>());
         tap("BagItem/ButtonBack");

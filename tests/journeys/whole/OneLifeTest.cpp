@@ -99,7 +99,7 @@ TEST_F(OneLife, LeadsFromThePrologueThroughBothChapters) {
     logIn();
     player.goToTown();
     EXPECT_EQ(GuidedPlayer::countStagesWon(), GuidedPlayer::kLastStage);
-    EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+    EXPECT_EQ(copper(), onServer()["copper"].asInt());
     EXPECT_GT(record().m_equipDataMap.at(0).m_strengtheningLv, 1);
 }
 

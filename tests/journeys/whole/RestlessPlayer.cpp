@@ -2,7 +2,6 @@
 
 #include "app/title/LoadingCoverScene.h"
 #include "config/LocaleManager.h"
-#include "engine/events/EventDispatcher.h"
 #include "journeys/support/Windows.h"
 
 namespace Orvanta {

@@ -61,8 +61,8 @@ protected:
 
     void expectTheServersRecord() {
         Value player = onServer();
-        EXPECT_EQ(record().m_saveGold, player["gold"].asInt());
-        EXPECT_EQ(record().m_saveCopper, player["copper"].asInt());
+        EXPECT_EQ(gold(), player["gold"].asInt());
+        EXPECT_EQ(copper(), player["copper"].asInt());
         EXPECT_EQ(GameRecord::getUserLevel(), player["teamLevel"].asInt());
         for (const char* kind : {"itemMap", "materialMap", "fragmentMap"})
             for (const auto& [id, count] : player[kind].asMap()) EXPECT_EQ(countOf(id), count.asInt()) << id;
