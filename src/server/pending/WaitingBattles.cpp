@@ -68,30 +68,30 @@ void WaitingBattles::keepVictory(const BattleReport& report) {
 }
 
 int WaitingBattles::keep(BattleReport report) {
-    if (!m_reports.empty() && !m_reports.back().isLate && m_reports.back().function == report.function)
-        m_reports.pop_back();
+    if (!m_battles.empty() && !m_battles.back().isLate && m_battles.back().function == report.function)
+        m_battles.pop_back();
     report.id = ++m_lastId;
     report.recordTime = JsonParser::getRecordTime();
     report.day = getServerDay();
     if (findStageSession()) report.opponent = stageSession().getCurPvpOppPlayerName();
     if (rulesOf(report).findPlace) report.place = rulesOf(report).findPlace();
-    m_reports.push_back(report);
+    m_battles.push_back(report);
     saveAll();
     return report.id;
 }
 
 BattleReport* WaitingBattles::find(int id) {
-    const auto report = std::ranges::find(m_reports, id, &BattleReport::id);
-    return report == m_reports.end() ? nullptr : &*report;
+    const auto report = std::ranges::find(m_battles, id, &BattleReport::id);
+    return report == m_battles.end() ? nullptr : &*report;
 }
 
 BattleReport* WaitingBattles::findLate() {
-    const auto report = std::ranges::find(m_reports, true, &BattleReport::isLate);
-    return report == m_reports.end() ? nullptr : &*report;
+    const auto report = std::ranges::find(m_battles, true, &BattleReport::isLate);
+    return report == m_battles.end() ? nullptr : &*report;
 }
 
 bool WaitingBattles::contains(int id) const {
-    return std::ranges::count(m_reports, id, &BattleReport::id) > 0;
+    return std::ranges::count(m_battles, id, &BattleReport::id) > 0;
 }
 
 std::string WaitingBattles::write(int id) {
@@ -142,7 +142,7 @@ void WaitingBattles::leave(int id, const ServerReply& reply) {
 }
 
 void WaitingBattles::forget(int id) {
-    std::erase_if(m_reports, [id](const BattleReport& report) { return report.id == id; });
+    std::erase_if(m_battles, [id](const BattleReport& report) { return report.id == id; });
     saveAll();
 }
 
@@ -159,14 +159,14 @@ void WaitingBattles::noteLost(const BattleReport& report) {
 }
 
 void WaitingBattles::takeRecord(const ReplyObject& record) {
-    std::erase_if(m_reports, [&](const BattleReport& report) {
+    std::erase_if(m_battles, [&](const BattleReport& report) {
         const State state = rulesOf(report).judge(report, record);
         // One that is still on the screen is told of there.
         const bool isLost = state == State::over && report.isLate;
         if (isLost) noteLost(report);
         return isLost || state == State::counted;
     });
-    for (BattleReport& report : m_reports) {
+    for (BattleReport& report : m_battles) {
         const ReplyObject stage = record.object("recordInfos").object(report.stage.c_str());
         report.isThreeStarPassKnown = stage.get("passLevel", 0) >= kMostStars;
         openStages(Reply(report.opened));
@@ -174,11 +174,11 @@ void WaitingBattles::takeRecord(const ReplyObject& record) {
 }
 
 bool WaitingBattles::isAnyUnderWay() const {
-    return std::ranges::any_of(m_reports, [](const BattleReport& report) { return report.sentAt > 0; });
+    return std::ranges::any_of(m_battles, [](const BattleReport& report) { return report.sentAt > 0; });
 }
 
 bool WaitingBattles::isAnyLate() const {
-    return std::ranges::any_of(m_reports, &BattleReport::isLate);
+    return std::ranges::any_of(m_battles, &BattleReport::isLate);
 }
 
 void WaitingBattles::sendNext(const Listener& done) {
@@ -226,17 +226,17 @@ void WaitingBattles::offerToDrop() {
 }
 
 void WaitingBattles::load(const ReplyObject& file) {
-    m_reports.clear();
+    m_battles.clear();
     m_isVictoryLost = false;
-    file.read("battles", m_reports);
-    for (BattleReport& report : m_reports) {
+    file.read("battles", m_battles);
+    for (BattleReport& report : m_battles) {
         report.id = ++m_lastId;
         report.isLate = true;
     }
 }
 
 void WaitingBattles::save(RequestBody& file) const {
-    file.add("battles", m_reports);
+    file.add("battles", m_battles);
 }
 
 }  // namespace Orvanta

@@ -20,7 +20,7 @@ class RequestBody;
 class WaitingBattles : public Singleton<WaitingBattles> {
 public:
     // Oldest first.
-    const std::vector<BattleReport>& list() const { return m_reports; }
+    const std::vector<BattleReport>& list() const { return m_battles; }
 
     // A battle is won: whatever its screen shows first, it counts.
     void keepVictory(const BattleReport& report);
@@ -73,7 +73,7 @@ private:
     void drop(int id);
     void noteLost(const BattleReport& report);
 
-    std::vector<BattleReport> m_reports;
+    std::vector<BattleReport> m_battles;
     int m_lastId = 0;
     bool m_isVictoryLost = false;
 };

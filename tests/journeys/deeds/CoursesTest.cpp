@@ -7,7 +7,6 @@
 #include "engine/io/FileUtils.h"
 #include "journeys/deeds/UnluckyDoer.h"
 #include "journeys/support/Trials.h"
-#include "server/pending/WaitingBattles.h"
 #include "support/readSetting.h"
 
 namespace Orvanta {
@@ -137,7 +136,7 @@ protected:
         const bool isKilled = course.find_first_of("kK") != std::string::npos;
         const int times = countChanges(deed().functions.front());
         if (times > 1) return "It counts " + std::to_string(times) + " times";
-        if (!WaitingBattles::getInstance()->list().empty()) return "It still waits";
+        if (!waiting().list().empty()) return "It still waits";
         if (times == 0 && deed().endsBattle()) return givenUp < 2 ? "It is lost" : "";
         if (times == 1 && givenUp > 0) return "";
         return findDifference(times == 0 ? m_untouched : m_usual, readNumbers(), isKilled);

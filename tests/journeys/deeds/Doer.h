@@ -5,6 +5,7 @@
 #include "journeys/support/DirectLink.h"
 #include "journeys/support/Town.h"
 #include "journeys/support/WaysOut.h"
+#include "server/pending/WaitingBattles.h"
 
 namespace Orvanta {
 
@@ -25,6 +26,8 @@ public:
 
     // How often this function has changed anything on the server, in earlier runs, too.
     int countChanges(const std::string& function) const;
+    // What the server isn't known to have.
+    static const WaitingBattles& waiting() { return *WaitingBattles::getInstance(); }
     // The game ends as the phone kills it, once the server has done what the deed asks for.
     void dieOnceServed() { m_diesOnceServed = true; }
     [[noreturn]] static void die();
