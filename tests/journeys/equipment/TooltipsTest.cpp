@@ -89,6 +89,25 @@ TEST_F(Tooltips, MakeRoomForTheNextWindow) {
     }
 }
 
+TEST_F(Tooltips, APreviewClosesAlsoWhenAWindowHasOpenedBehindIt) {
+    enter();
+    OverlapRewardsUI::showRewards({"Ore_3:12"});
+    const ModuleUI* late = showWindow(ModuleUI::createDummy());
+    wait(1);
+    tapAt({100, 300});
+    EXPECT_FALSE(sees("Blue steel"));
+    EXPECT_EQ(topWindow(), late);
+}
+
+TEST_F(Tooltips, APiecesTooltipClosesAlsoWhenAWindowHasOpenedBehindIt) {
+    enter();
+    EquipInfoTooltipUI::showTip({400, 500}, kStormSuit, "");
+    showWindow(ModuleUI::createDummy());
+    wait(1);
+    tapAt({100, 300});
+    EXPECT_FALSE(isShown("forege-btn"));
+}
+
 TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {
     enter();
     CharacterData& leader = *record().getCurRoleData(StageType::Normal, 0);

@@ -261,6 +261,18 @@ TEST_F(GuildFights, AFortThatIsHeldAtMidnightPaysWhoHasNotClaimed) {
     EXPECT_EQ(listRewards("juno"), (Rewards{"Copper_Coin:500,Ore_1:1", "Copper_Coin:1000,Ore_2:1"}));
 }
 
+TEST_F(GuildFights, AFortPaysOnceWhoeverCallsFirstAfterMidnight) {
+    foundGuild();
+    changeOnServer([](Value& player) { player["gold"] = 1000; }, "juno");
+    callAs("juno", "getEnterFortModuleInfo");
+    score("0", "Otters", 80000000);
+    EXPECT_EQ(callAs("juno", "getFortReward", {{"fortIndex", 0}}), "done");
+    skipDays(1);
+    EXPECT_EQ(callAs("juno", "fortInspire", {{"fortIndex", 0}}), "done");
+    Value player = onServer("juno");
+    for (auto [id, mail] : player["mailDataMap"].asMap()) EXPECT_NE(mail["title"], Value("The forts"));
+}
+
 TEST_F(GuildFights, AFortThatAnotherGuildHasTakenPaysNothingAndSaysWhy) {
     enterYard();
     tap("fortBtnDoor");

@@ -7,10 +7,11 @@ namespace {
 class TownTutorial : public Journey {
 protected:
     // With this one of the town's tutorials still to come.
-    void enterToLearn(const std::string& guide, int wonStages, int level) {
+    void enterToLearn(const std::string& guide, int wonStages, int level, int copper = 100000) {
         enterAs("veteran", [&](Value& player) {
             setBack(player, wonStages, level);
             player["talent"]["points"] = 3;
+            player["copper"] = copper;
             player["guideStatusMap"] = ValueMap();
             for (const std::string name : {"name", "talent", "2", "policy", "gacha", "dhamma1", "reinforce"})
                 if (name != guide) player["guideStatusMap"]["guide_out_" + name] = true;
@@ -21,6 +22,13 @@ protected:
         waitFor(textWith(words), 20);
         wait(0.6f);
         look(words);
+    }
+
+    void hearOfTalents() {
+        read("talents are open");
+        tap("talentBtn");
+        read("Spend them here");
+        tapAt({568, 320});
     }
 
     void expectLearnt(const std::string& guideId) {
@@ -45,15 +53,25 @@ TEST_F(TownTutorial, ShowsWhereWeaponsAreChangedOnceTheNewButtonsHaveArrived) {
 
 TEST_F(TownTutorial, ExplainsTalentsAndLeavesTimeToSpendThePoints) {
     enterToLearn("talent", 2, 5);
-    read("talents are open");
-    tap("talentBtn");
-    read("Spend them here");
-    tapAt({568, 320});
+    hearOfTalents();
     for (int points = 3; points > 0; --points) {
         EXPECT_EQ(numberOf("talent-point-node"), points);
         tap("active-bwl");
         wait(3);
     }
+    tap("close-btn");
+    expectLearnt("guide_out_talent");
+}
+
+TEST_F(TownTutorial, PointsOutOfAWindowOnceNothingCoversIt) {
+    enterToLearn("talent", 2, 5, 0);
+    hearOfTalents();
+    tap("active-bwl");
+    wait(31);
+    EXPECT_TRUE(sees("Not enough copper"));
+    EXPECT_FALSE(sees("Back to town"));
+    tap("closeBtn");
+    read("Back to town");
     tap("close-btn");
     expectLearnt("guide_out_talent");
 }

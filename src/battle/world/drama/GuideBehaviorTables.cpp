@@ -116,6 +116,7 @@ void waitUnlessShown(Call c) {
 }
 
 void showGuideById(Call c) {
+    if (c.guide->isCovered(c.text(0))) return c.command.waitForUncovering();
     c.guide->showGuideById(c.text(0), c.text(1), c.integer(2), c.integer(3), c.integer(4), c.integer(5),
                            c.text(6), c.integer(7), c.integer(8), c.text(9));
     waitUnlessShown(c);

@@ -62,6 +62,11 @@ void WorldDramaCommand::waitForTarget() {
     showWaitUI();
 }
 
+void WorldDramaCommand::waitForUncovering() {
+    m_lacksTarget = waitsForPress();
+    m_elapsedTime = 0;
+}
+
 // A step whose window never comes is given up, and not the game.
 void WorldDramaCommand::lookForTarget(float dt) {
     constexpr float kPatience = 2;

@@ -17,6 +17,8 @@ public:
     void playVoice(const std::string& name);
     // The window that the player shall press in isn't there yet: perhaps a reply is late.
     void waitForTarget();
+    // It lies under another window, which the player closes when he likes.
+    void waitForUncovering();
     void stopWhenVoiceEnds() { m_isStopWhenSoundEnd = true; }
     void stopTalkMouth();
 

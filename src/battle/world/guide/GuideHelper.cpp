@@ -5,6 +5,7 @@
 #include "battle/world/guide/GuideTips.h"
 #include "battle/world/guide/GuideWidgets.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "record/GameRecord.h"
@@ -36,6 +37,13 @@ Vec2 worldPositionOf(const Node& node) {
 Vec2 keepOnScreen(const Node& panel, const Vec2& place) {
     const float half = panel.getContentSize().width / 2;
     return {std::max(std::min(place.x, phoneSize.width - half), half), place.y};
+}
+
+const ModuleUI* findWindowOf(const Node& widget) {
+    for (const Node* node = &widget; node; node = node->getParent())
+        for (const ModuleUI* window : ModuleUI::s_waitingStack)
+            if (window == node) return window;
+    return nullptr;
 }
 
 // The guides into the first stages mean the stage's button with all that stands around it.
@@ -152,6 +160,13 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
             action();
             finish();
         });
+}
+
+bool GuideHelper::isCovered(const std::string& guideId) {
+    const GuideHelper* shower = findShower();
+    const Node* target = shower ? findTarget(*shower, guideId) : nullptr;
+    const ModuleUI* window = target ? findWindowOf(*target) : nullptr;
+    return window && !window->isOnTop();
 }
 
 void GuideHelper::showGuideTalk(const std::string& guideId, const std::string& textKey, int tipsDx,

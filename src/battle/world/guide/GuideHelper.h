@@ -45,6 +45,8 @@ public:
     void showGuideById(const std::string& guideId, const std::string& textKey, int tipsDx, int tipsDy,
                        int fingerDx, int fingerDy, const std::string& sound, int tipsType, int fingerDir,
                        const std::string& picture);
+    // Another window lies above that of the guide's widget, which hears no taps until then.
+    bool isCovered(const std::string& guideId);
     // These three close by a tap anywhere.
     void showGuideTalk(const std::string& guideId, const std::string& textKey, int tipsDx, int tipsDy,
                        const std::string& sound, int tipsType);

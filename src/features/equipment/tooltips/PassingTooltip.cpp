@@ -3,7 +3,6 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
@@ -14,13 +13,6 @@
 #include "record/GameRecord.h"
 
 namespace Orvanta {
-namespace {
-
-const ModuleUI* getFrontWindow() {
-    return ModuleUI::s_waitingStack.empty() ? nullptr : ModuleUI::s_waitingStack.back().get();
-}
-
-}  // namespace
 
 float getTooltipZOrder(const Node& tooltip) {
     float order = 1500;
@@ -89,11 +81,16 @@ void PassingTooltip::showAt(const Vec2& world) {
     }
     m_rootNode->setPosition(convertToNodeSpace(world));
     setAllGlobalZOrder(getTooltipZOrder(*this));
-    m_windowBelow = getFrontWindow();
+    m_windowBelow.emplace();
 }
 
 void PassingTooltip::update(float) {
-    if (getFrontWindow() != m_windowBelow) removeFromParent(false);
+    if (!m_windowBelow || !m_windowBelow->isStillInFront()) removeFromParent(false);
+}
+
+void PassingTooltip::onExit() {
+    Layer::onExit();
+    m_windowBelow.reset();
 }
 
 void PassingTooltip::listenForTap() {

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "core/layout/ChildBinder.h"
+#include "core/windows/FrontWindow.h"
 #include "engine/scene/Layer.h"
 
 namespace engine {
@@ -10,7 +13,6 @@ class Label;
 namespace Orvanta {
 
 class ItemBoxWithText;
-class ModuleUI;
 class OrvantaRichLabel;
 struct ItemDataInfo;
 
@@ -25,6 +27,7 @@ class PassingTooltip : public Layer {
 public:
     // Makes room for the next window.
     void update(float dt) override;
+    void onExit() override;
 
 protected:
     bool initWithLayout(const std::string& file);
@@ -45,8 +48,8 @@ private:
     Label* m_nameLabel = nullptr;
     OrvantaRichLabel* m_numLabel = nullptr;
     bool m_isTouchedWhileShown = false;
-    // Only to compare.
-    const ModuleUI* m_windowBelow = nullptr;
+    // While it shows.
+    std::optional<FrontWindow> m_windowBelow;
 };
 
 }  // namespace Orvanta

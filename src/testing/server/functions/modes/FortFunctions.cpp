@@ -92,8 +92,9 @@ Value& findFort(ServerCall& call) {
     return contest[key];
 }
 
-// The player's claims and inspirations of today.
+// The player's claims and inspirations of today. Those of yesterday tell whom its holder still has to pay.
 Value& loadOwn(ServerCall& call) {
+    loadContest(call);
     Value& own = call.player()["forts"];
     if (own["day"].asInt() != today()) own = ValueMap{{"day", today()}};
     return own;
