@@ -5,6 +5,7 @@
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/WaitingProgress.h"
+#include "server/record/RecordWatch.h"
 #include "support/ServerTest.h"
 #include "town/hub/PlayTimeCounter.h"
 
@@ -155,6 +156,31 @@ TEST_F(ServerSessionProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
     run(2);
     EXPECT_TRUE(hasEnded);
     EXPECT_EQ(WaitingChanges::getInstance()->list().size(), 1u);
+}
+
+TEST_F(ServerSessionProgressTest, ALogoutLeavesNoUploadUnderWayForGood) {
+    replies["loginServer"] = R"(1000{"gold": 5})";
+    enterAs("ayla");
+    const auto endsSoon = [&] {
+        bool hasEnded = false;
+        WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
+        waitForReplies();
+        return hasEnded;
+    };
+    RecordWatch::getInstance()->noteUnheard();
+    upload("a");
+    ServerSession::leaveGame();
+    EXPECT_TRUE(endsSoon()) << "it waited for a record";
+
+    enterAs("ayla");
+    sent.clear();
+    upload("b");
+    ServerSession::leaveGame();
+    upload("c");
+    EXPECT_EQ(sent.size(), 1u) << "one goes after the other";
+    replies["loginServer"] = "";
+    enterAs("ayla");
+    EXPECT_TRUE(endsSoon()) << "the login has failed";
 }
 
 TEST_F(ServerSessionProgressTest, TheLoginGoesOnWithoutMails) {

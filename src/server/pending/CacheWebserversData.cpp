@@ -14,6 +14,7 @@
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/WaitingProgress.h"
+#include "server/pending/WaitingUploads.h"
 
 namespace Orvanta {
 namespace {
@@ -45,6 +46,7 @@ std::string CacheWebserversData::fileOfPlayer(const char* ending) const {
 void CacheWebserversData::load() {
     if (std::exchange(m_isSavePosted, false)) save();
     ++m_session;
+    WaitingUploads::getInstance()->forgetPlayer();
     m_player = currentPlayer();
     OctetsStream changes = readFile(kChangesFile);
     m_savedRest = readFile(kRestFile).octets().bytes();

@@ -91,7 +91,7 @@ bool unlock(const std::string& body) {
 
 // An earlier build kept them among the changes.
 bool takeAchievements(const std::string& body) {
-    Reply(body).read("achMap", WaitingProgress::change().m_tmpCacheAchMap);
+    WaitingProgress::change().readAchievements(body);
     return false;
 }
 

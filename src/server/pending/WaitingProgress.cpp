@@ -102,6 +102,10 @@ std::string WaitingProgress::writeAchievements() {
     return m_tmpCacheAchMap.empty() ? "" : JsonCreator::getAchMapJson(m_tmpCacheAchMap);
 }
 
+void WaitingProgress::readAchievements(const std::string& body) {
+    Reply(body).read("achMap", m_tmpCacheAchMap);
+}
+
 std::string WaitingProgress::writeCounters() {
     const SharedCounts::Counts counters = getCounters();
     return counters.empty() ? "" : JsonCreator::getStatisticsMapJson(m_counters.number(counters));

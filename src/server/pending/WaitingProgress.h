@@ -45,6 +45,8 @@ public:
     // The game has just taken this record: what it lacks of the progress is shown on it.
     void takeRecord(const ReplyObject& record);
 
+    // As `writeAchievements` has written them.
+    void readAchievements(const std::string& body);
     // The player's file.
     void load(const ReplyObject& file);
     void save(RequestBody& file) const;

@@ -42,13 +42,13 @@ void tellActivities() {
 }  // namespace
 
 void WaitingUploads::send(Part last, const Listener& done) {
-    (m_isUnderWay ? m_nextListeners : m_listeners).push_back({last, done});
-    if (!m_isUnderWay) begin();
+    (isUnderWay() ? m_nextListeners : m_listeners).push_back({last, done});
+    if (!isUnderWay()) begin();
 }
 
 // The report tells the progress, too: when two requests tell it at once, nobody knows what has arrived.
 void WaitingUploads::sendBeforeReport(const Listener& done) {
-    if (m_isUnderWay || WaitingProgress::getInstance()->isInDoubt()) return sendBefore(Part::battles, done);
+    if (isUnderWay() || WaitingProgress::getInstance()->isInDoubt()) return sendBefore(Part::battles, done);
     sendBattles(done);
 }
 
@@ -68,8 +68,12 @@ void WaitingUploads::sendBefore(Part last, const Listener& done) {
     });
 }
 
+void WaitingUploads::stopAwaitingRecord() {
+    if (m_awaited == Awaited::record) forgetPlayer();
+}
+
 void WaitingUploads::forgetPlayer() {
-    m_isUnderWay = false;
+    m_awaited = Awaited::nothing;
     m_refusals = 0;
     m_listeners.clear();
     m_nextListeners.clear();
@@ -77,7 +81,7 @@ void WaitingUploads::forgetPlayer() {
 
 // Where an answer is missing, the record comes first.
 void WaitingUploads::begin() {
-    m_isUnderWay = true;
+    m_awaited = Awaited::answer;
     m_isReportStuck = false;
     WaitingChanges::getInstance()->repeatLevels();
     RecordWatch& record = *RecordWatch::getInstance();
@@ -87,7 +91,9 @@ void WaitingUploads::begin() {
 }
 
 void WaitingUploads::askForRecord(const std::function<void()>& goOn) {
+    m_awaited = Awaited::record;
     RecordWatch::getInstance()->ask(ofThisLogin([=, this](const RecordWatch::Answer& answer) {
+        m_awaited = Awaited::answer;
         if (answer.record.empty()) return giveUpRound({RecordWatch::getInstance()->getFailure(), ""});
         goOn();
     }));
@@ -185,7 +191,7 @@ void WaitingUploads::goOnAfter(Part part) {
 }
 
 void WaitingUploads::end() {
-    m_isUnderWay = false;
+    m_awaited = Awaited::nothing;
     m_listeners = std::exchange(m_nextListeners, {});
     if (!m_listeners.empty()) begin();
 }

@@ -22,11 +22,14 @@ public:
     // Sends all that has to go before the end of another battle, or before any other deed.
     void sendBeforeReport(const Listener& done);
     void sendBeforeDeed(const Listener& done);
-    bool isUnderWay() const { return m_isUnderWay; }
+    bool isUnderWay() const { return m_awaited != Awaited::nothing; }
 
+    // The record that was asked for doesn't come any more. A request that is on its way ends as usual.
+    void stopAwaitingRecord();
     void forgetPlayer();
 
 private:
+    enum class Awaited { nothing, record, answer };
     struct Waiting {
         Part last;
         Listener done;
@@ -49,7 +52,7 @@ private:
     std::vector<Waiting> m_listeners;
     // Callers from amid a round, which may not carry what they have changed.
     std::vector<Waiting> m_nextListeners;
-    bool m_isUnderWay = false;
+    Awaited m_awaited = Awaited::nothing;
     // In this round the server has answered all but the report of a battle.
     bool m_isReportStuck = false;
     // How often the changes were refused since they were last accepted.

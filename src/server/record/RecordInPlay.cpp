@@ -81,12 +81,12 @@ bool isRecord(const std::string& body) {
 void takeServerRecord(const std::string& record) {
     JsonParser::replaceRecord(record);
     localFixedRecord();
-    const auto lostPrice = RecordWatch::getInstance()->settle();
+    const RecordWatch::Count countUnheard = RecordWatch::getInstance()->settle();
     const Reply taken(record);
     WaitingProgress::getInstance()->takeRecord(taken);
     WaitingBattles::getInstance()->takeRecord(taken);
     WaitingChanges::getInstance()->repeat();
-    if (lostPrice) lostPrice->count();
+    countUnheard(record);
 }
 
 bool takeRecordInPlay(const std::string& record) {

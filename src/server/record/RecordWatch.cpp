@@ -62,6 +62,7 @@ void RecordWatch::stop() {
     m_isAsking = false;
     ++m_question;
     m_listeners.clear();
+    WaitingUploads::getInstance()->stopAwaitingRecord();
     WebServerWaitUI::getUI()->postponeTaps(false);
 }
 
@@ -71,14 +72,22 @@ void RecordWatch::noteUnheard() {
 }
 
 void RecordWatch::noteWrong() {
-    if (!m_unheard) m_unheard = Unheard{PlayerScoped::getOwner(), {}};
+    if (!m_unheard) m_unheard = Unheard{PlayerScoped::getOwner(), {}, {}};
 }
 
-std::optional<UncountedSpending> RecordWatch::settle() {
+void RecordWatch::noteUncounted(const Count& count) {
+    noteWrong();
+    m_unheard->counts.push_back(count);
+}
+
+RecordWatch::Count RecordWatch::settle() {
     auto unheard = std::exchange(m_unheard, std::nullopt);
-    if (!unheard || unheard->player != PlayerScoped::getOwner()) return std::nullopt;
+    if (!unheard || unheard->player != PlayerScoped::getOwner()) return [](const std::string&) {};
     unheard->price.readPrice();
-    return unheard->price;
+    return [price = unheard->price, counts = unheard->counts](const std::string& record) {
+        price.count();
+        for (const Count& count : counts) count(record);
+    };
 }
 
 void RecordWatch::noteFreshRecord() {

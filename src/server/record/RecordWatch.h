@@ -39,9 +39,12 @@ public:
     bool isUnheard() const { return m_unheard.has_value(); }
     // It says what the server's does.
     bool isSure() const { return !m_isOld && !m_hasSlept && !isUnheard(); }
-    // The record has come, whatever has brought it. What the player has less in it is the price of a deed
-    // that was unheard.
-    std::optional<UncountedSpending> settle();
+    // Looks in the next record, whatever brings it, whether a deed that was unheard is to be counted.
+    using Count = std::function<void(const std::string& record)>;
+    void noteUncounted(const Count& count);
+    // The record has come. What the player has less in it is the price of what was unheard. That is counted
+    // by what this returns, once all that waits is on the record.
+    Count settle();
 
     // Takes the record, or tells after ten seconds that none came.
     void ask(const Listener& done);
@@ -55,6 +58,7 @@ private:
     struct Unheard {
         std::string player;
         UncountedSpending price;
+        std::vector<Count> counts;
         bool isAnswerLost = false;
     };
 

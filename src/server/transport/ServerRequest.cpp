@@ -102,7 +102,10 @@ ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
 }
 
 ServerRequest& ServerRequest::countBy(std::function<void()> count) {
-    m_count = std::move(count);
+    // A record may tell of the deed before the request hears of it.
+    m_count = [count = std::move(count), isCounted = std::make_shared<bool>(false)] {
+        if (!std::exchange(*isCounted, true)) count();
+    };
     return *this;
 }
 

@@ -143,6 +143,7 @@ private:
     void findOut(const Turn& turn, const Silence::Question& isDone,
                  const std::function<void(bool isKnown, const std::string& record)>& ifNot) const;
     void failUnlessDone(const Turn& turn, const ServerReply& reply, const Silence::Question& isDone) const;
+    void leaveInDoubt(const Silence::Question& isDone);
     void endDeed(const Turn& turn, const ServerReply& reply, const std::string& record = "") const;
     void arrive(const Turn& turn, const std::string& record) const;
     void tellUnseen(const char* code) const;

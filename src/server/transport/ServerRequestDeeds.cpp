@@ -77,8 +77,19 @@ void ServerRequest::failUnlessDone(const Turn& turn, const ServerReply& reply,
     RecordWatch::getInstance()->noteUnheard();
     findOut(turn, isDone, [=, request = *this](bool isKnown, const std::string& record) {
         ServerRequest failed = request;
-        if (!isKnown) failed.m_isDone = isDone;
+        if (!isKnown) failed.leaveInDoubt(isDone);
         failed.endDeed(turn, silence, record);
+    });
+}
+
+// Whether the player tries again or not, the next record tells.
+void ServerRequest::leaveInDoubt(const Silence::Question& isDone) {
+    m_isDone = isDone;
+    if (!m_count) return;
+    RecordWatch::getInstance()->noteUncounted([isDone, count = m_count](const std::string& record) {
+        isDone(record, [count](std::optional<bool> verdict) {
+            if (verdict.value_or(false)) count();
+        });
     });
 }
 

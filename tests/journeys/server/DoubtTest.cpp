@@ -41,6 +41,9 @@ protected:
         const int spent = GameRecord::getInstance()->statistics_totalCostGold - m_spent;
         EXPECT_EQ(spent, counted == 0 ? 0 : m_gold - goldOnServer());
     }
+    static int countCopperMission() {
+        return DayMissionManager::getInstance()->m_dayMissions.at("copper").processCount;
+    }
 
 private:
     int m_gold = 0;
@@ -85,17 +88,26 @@ TEST_F(Doubt, OfAnAnswerThatTellsNoValuesEndsAtOnce) {
 
 // The game alone counts them.
 TEST_F(Doubt, LeavesAPurchaseCountedForTheDaysMissions) {
-    const auto count = [] {
-        return DayMissionManager::getInstance()->m_dayMissions.at("copper").processCount;
-    };
-    ASSERT_EQ(count(), 0);
     tap("addBtn1");
     failOnServer("buyCopper", "cutOff:1");
     tap("oneBuyBtn");
     goHome();
-    EXPECT_EQ(count(), 1);
+    EXPECT_EQ(countCopperMission(), 1);
     logInAgain();
-    EXPECT_EQ(count(), 1);
+    EXPECT_EQ(countCopperMission(), 1);
+}
+
+TEST_F(Doubt, LeavesAPurchaseCountedAlsoWhenOnlyALaterRecordTells) {
+    tap("addBtn1");
+    failOnServer("buyCopper", "cutOff:1");
+    failOnServer("getAllRecord", "badRange");
+    tap("oneBuyBtn");
+    goHome();
+    EXPECT_EQ(countCopperMission(), 0);
+    failOnServer("getAllRecord", "");
+    skipTime(400);
+    wait(3);
+    EXPECT_EQ(countCopperMission(), 1);
 }
 
 // No record has the mails.

@@ -8,6 +8,7 @@
 #include "record/json/parsers/Reply.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingProgress.h"
 #include "server/record/deed.h"
 #include "server/transport/NetworkAlerts.h"
 #include "support/ServerTest.h"
@@ -50,7 +51,7 @@ protected:
     void beginWith100() {
         record().m_saveGold = 100;
         record().statistics_totalCostGold = 0;
-        CacheWebserversData::deleteInstance();
+        WaitingProgress::deleteInstance();
     }
     static GameRecord& record() { return *GameRecord::getInstance(); }
     ServerRequest purchase(Failure failure, const std::string& body = "{}") {
