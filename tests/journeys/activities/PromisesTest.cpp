@@ -50,6 +50,18 @@ protected:
         changeOnServer(copy, account);
     }
 
+    // The next login or morning brings others of their kind.
+    void endEvents(const std::vector<std::string>& events) {
+        changeOnServer([&events](Value& player) {
+            for (const std::string& event : events) {
+                Value former = player["activityMap"][event];
+                merge(former["base"], ValueMap{{"id", "former"}, {"endTime", "2020-8-31"}});
+                eraseMember(player["activityMap"], event);
+                player["activityMap"]["former" + event] = former;
+            }
+        });
+    }
+
     // The limited draw's: the board's rows have such labels, too.
     int readOwn(const std::string& label) {
         const auto isOwn = [&label](Node& node) {
@@ -115,14 +127,7 @@ TEST_F(Promises, TheNextEventOfAKindCountsFromNought) {
     tap("Return");
     EXPECT_EQ(readOwn("score-label"), 1);
     closeAll();
-    changeOnServer([](Value& player) {
-        for (const char* event : {"chargeCount", "limitedGacha"}) {
-            Value former = player["activityMap"][event];
-            merge(former["base"], ValueMap{{"id", "former"}, {"endTime", "2020-8-31"}});
-            eraseMember(player["activityMap"], event);
-            player["activityMap"][std::string("former") + event] = former;
-        }
-    });
+    endEvents({"chargeCount", "limitedGacha"});
     sleepFor(1);
     chooseEvent("chargeCount");
     look("the next Loyal Patron");
@@ -132,6 +137,17 @@ TEST_F(Promises, TheNextEventOfAKindCountsFromNought) {
     wait(1);
     look("the next limited draw");
     EXPECT_EQ(readOwn("score-label"), 0);
+}
+
+TEST_F(Promises, TheNextEventOfAKindCountsFromNoughtAlsoWhenTheGameStaysOpen) {
+    buy("gold60");
+    endEvents({"chargeCount"});
+    skipDays(1);
+    wait(5);
+    closeAll();
+    chooseEvent("chargeCount");
+    look("in the morning");
+    EXPECT_TRUE(isShown("step0/navto"));
 }
 
 TEST_F(Promises, WhoBuysAgainOnTheLastDayGetsTheDaysGiftOnce) {

@@ -93,6 +93,7 @@ void completeRecord(ServerCall& call) {
     offerWhatWasMissed(player);
     refreshActivities(player);
     for (const char* key : {"activityMap", "offlineReward"}) call.reply[key] = ValueMap(player[key].asMap());
+    for (const auto& [type, count] : kCountsBesideEvents) call.reply[count] = player[count].asInt();
 }
 
 void countSpending(Value& player, Value before) {
