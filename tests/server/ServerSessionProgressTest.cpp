@@ -88,12 +88,12 @@ TEST_F(ServerSessionProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefus
     WaitingProgress& progress = WaitingProgress::change();
     progress.m_tmpCacheAchMap[2300].processCount = 1;
     progress.m_tmpCacheStatisticsMap["statistics_deadTimes"] = 2;
-    progress.m_dayMissions["stages"].processCount = 3;
+    progress.m_dayMissions.noteAdvance("stages", {.processCount = 3}, 0);
     upload("a");
     waitForReplies();
     EXPECT_EQ(functions(), "uploadCacheWebserversOper uploadAch uploadStatisticsData uploadAchForDM ");
     EXPECT_EQ(progress.m_tmpCacheAchMap.size() + progress.m_tmpCacheStatisticsMap.size(), 2u);
-    EXPECT_TRUE(progress.m_dayMissions.empty());
+    EXPECT_TRUE(progress.m_dayMissions.list().empty());
 
     sent.clear();
     replies.clear();

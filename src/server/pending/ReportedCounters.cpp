@@ -4,9 +4,24 @@
 #include <random>
 
 #include "core/base/ClampedNumbers.h"
+#include "record/json/DescribeRecord.h"
 #include "record/json/parsers/Reply.h"
 
 namespace Orvanta {
+
+template <>
+RecordFields<SharedCounts> describe() {
+    return {{"heard", &SharedCounts::heard}, {"sent", &SharedCounts::sent}};
+}
+
+template <>
+RecordFields<ReportedCounters> describe() {
+    return {{"heard", &ReportedCounters::heard},
+            {"sent", &ReportedCounters::sent},
+            {"phone", &ReportedCounters::m_phone},
+            {"reports", &ReportedCounters::m_lastMark}};
+}
+
 namespace {
 
 using Counts = SharedCounts::Counts;

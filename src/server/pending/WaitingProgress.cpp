@@ -1,68 +1,24 @@
 #include "server/pending/WaitingProgress.h"
 
-#include <algorithm>
+#include <functional>
 
 #include "core/base/FindRecord.h"
 #include "features/activities/missions/MissionManager.h"
-#include "record/json/DescribeRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "server/pending/BattleReport.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/MissionProgress.h"
 #include "server/pending/OpenOrders.h"
 #include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 
-template <>
-RecordFields<SharedCounts> describe() {
-    return {{"heard", &SharedCounts::heard}, {"sent", &SharedCounts::sent}};
-}
-
-template <>
-RecordFields<ReportedCounters> describe() {
-    return {{"heard", &ReportedCounters::heard},
-            {"sent", &ReportedCounters::sent},
-            {"phone", &ReportedCounters::m_phone},
-            {"reports", &ReportedCounters::m_lastMark}};
-}
-
-template <>
-RecordFields<WaitingProgress> describe() {
-    return {{"achMap", &WaitingProgress::m_tmpCacheAchMap},
-            {"statisMap", &WaitingProgress::m_tmpCacheStatisticsMap},
-            {"counters", &WaitingProgress::m_counters},
-            {"dayMissionMap", &WaitingProgress::m_dayMissions},
-            {"dayCounts", &WaitingProgress::m_dayCounts},
-            {"dayMark", &WaitingProgress::m_dayMark},
-            {"dayEnd", &WaitingProgress::m_dayEnd},
-            {"nextDay", &WaitingProgress::m_nextDay},
-            {"nextDaySince", &WaitingProgress::m_nextDaySince}};
-}
-
 namespace {
 
 constexpr char kTreasures[] = "statistics_findTreasureTimes";
-
-bool isAsFar(int counter, int other) {
-    return counter == other;
-}
-
-// By the part of a mission that an upload tells.
-bool isAsFar(const Mission& mission, const Mission& other) {
-    return mission.processCount == other.processCount && mission.m_isComplete == other.m_isComplete &&
-           mission.m_isClaimed == other.m_isClaimed;
-}
-
-template <class Map>
-void forgetEqual(Map& waiting, const Map& delivered) {
-    std::erase_if(waiting, [&](const auto& entry) {
-        const auto found = delivered.find(entry.first);
-        return found != delivered.end() && isAsFar(found->second, entry.second);
-    });
-}
 
 // Both phones have counted for the same achievement.
 void addUpFeats(const std::map<std::string, int>& counters, std::map<int, Mission>& waiting) {
@@ -80,7 +36,7 @@ void addUpFeats(const std::map<std::string, int>& counters, std::map<int, Missio
 void applyAchievements(std::map<int, Mission>& waiting) {
     for (auto& [type, achievement] : waiting)
         if (const Mission* known = findRecord(MissionManager::getInstance()->m_allAchievementMap, type))
-            WaitingProgress::advance(achievement, *known);
+            advance(achievement, *known);
     coverMembers(JsonCreator::getAchMapJson(waiting));
 }
 
@@ -112,7 +68,8 @@ std::string WaitingProgress::writeCounters() {
 }
 
 std::string WaitingProgress::writeDayMissions() {
-    return m_dayMissions.empty() ? "" : JsonCreator::getDayMissionJson(m_dayMissions);
+    const auto& missions = m_dayMissions.list();
+    return missions.empty() ? "" : JsonCreator::getDayMissionJson(missions);
 }
 
 // The server counts payments by itself, and may know of one more.
@@ -137,28 +94,23 @@ void WaitingProgress::sendWith(BattleReport& report, bool isOld) {
 void WaitingProgress::send(const std::string& body) {
     const Reply told(body);
     told.read("statisMap", m_counters.sent, {});
-    m_dayCounts.sent.clear();
-    m_dayMark = m_counters.sent.empty() ? 0 : m_counters.m_lastMark;
-    for (const auto& [id, mission] : told.get<std::map<std::string, Mission>>("dayMissionMap"))
-        m_dayCounts.sent[id] = mission.processCount;
+    m_dayMissions.send(told.get<WaitingDayMissions::Missions>("dayMissionMap"),
+                       m_counters.sent.empty() ? 0 : m_counters.m_lastMark);
 }
 
 void WaitingProgress::withdraw() {
     m_counters.sent.clear();
-    m_dayCounts.sent.clear();
+    m_dayMissions.withdraw();
 }
 
 void WaitingProgress::settle(const std::string& body) {
     const Reply told(body);
-    forgetEqual(m_tmpCacheAchMap, told.get<std::map<int, Mission>>("achMap"));
+    forgetDelivered(m_tmpCacheAchMap, told.get<std::map<int, Mission>>("achMap"), isAsFar);
     if (const auto counters = told.get<std::map<std::string, int>>("statisMap"); !counters.empty()) {
-        forgetEqual(m_tmpCacheStatisticsMap, counters);
+        forgetDelivered(m_tmpCacheStatisticsMap, counters, std::equal_to());
         m_counters.settle();
     }
-    if (const auto missions = told.get<std::map<std::string, Mission>>("dayMissionMap"); !missions.empty()) {
-        forgetEqual(m_dayMissions, missions);
-        m_dayCounts.settle();
-    }
+    m_dayMissions.settle(told.get<WaitingDayMissions::Missions>("dayMissionMap"));
 }
 
 void WaitingProgress::takeRecord(const ReplyObject& record) {
@@ -171,18 +123,19 @@ void WaitingProgress::takeRecord(const ReplyObject& record) {
 
 void WaitingProgress::load(const ReplyObject& file) {
     *this = WaitingProgress();
-    file.read("progress", *this);
+    const ReplyObject progress = file.object("progress");
+    progress.read("achMap", m_tmpCacheAchMap)
+        .read("statisMap", m_tmpCacheStatisticsMap)
+        .read("counters", m_counters);
+    m_dayMissions.load(progress);
 }
 
 void WaitingProgress::save(RequestBody& file) const {
-    file.add("progress", *this);
-}
-
-void WaitingProgress::advance(Mission& mission, const Mission& other) {
-    mission.processCount = std::max(mission.processCount, other.processCount);
-    mission.percent = std::max(mission.percent, other.percent);
-    mission.m_isComplete |= other.m_isComplete;
-    mission.m_isClaimed |= other.m_isClaimed;
+    RequestBody progress;
+    progress.add("achMap", m_tmpCacheAchMap, "statisMap", m_tmpCacheStatisticsMap, "counters", m_counters);
+    m_dayMissions.save(progress);
+    JsonAllocator& allocator = file.document().GetAllocator();
+    file.document().AddMember("progress", JsonValue(progress.document(), allocator), allocator);
 }
 
 }  // namespace Orvanta

@@ -7,6 +7,7 @@
 #include "core/base/Singleton.h"
 #include "record/types/Mission.h"
 #include "server/pending/ReportedCounters.h"
+#include "server/pending/WaitingDayMissions.h"
 
 namespace Orvanta {
 
@@ -14,13 +15,12 @@ struct BattleReport;
 class ReplyObject;
 class RequestBody;
 
-// Owns the achievements, counters and missions of the day that have advanced since the server heard of them.
+// Owns the achievements and counters that have advanced since the server heard of them. The day's missions
+// have an owner of their own in it.
 class WaitingProgress : public Singleton<WaitingProgress> {
 public:
     // For who changes something: the file follows in the next turn.
     static WaitingProgress& change();
-    // A mission only goes forward, whoever knows more.
-    static void advance(Mission& mission, const Mission& other);
 
     // The bodies of the uploads; empty when nothing waits.
     std::string writeAchievements();
@@ -39,7 +39,7 @@ public:
     // This body goes out. Whether it has arrived tells the answer, or else the next record.
     void send(const std::string& body);
     void withdraw();
-    bool isInDoubt() const { return !m_counters.sent.empty() || !m_dayCounts.sent.empty(); }
+    bool isInDoubt() const { return !m_counters.sent.empty() || m_dayMissions.isInDoubt(); }
     // The server has all that this body tells, but not what has changed since.
     void settle(const std::string& body);
     // The game has just taken this record: what it lacks of the progress is shown on it.
@@ -56,16 +56,7 @@ public:
     // By the counter's name.
     std::map<std::string, int> m_tmpCacheStatisticsMap;
     ReportedCounters m_counters;
-    // By id, of the server's day that ends at `m_dayEnd`; 0 is one that hasn't been told.
-    std::map<std::string, Mission> m_dayMissions;
-    SharedCounts m_dayCounts;
-    // The number of the battle's report that the day's missions went with, if any.
-    int m_dayMark = 0;
-    int m_dayEnd = 0;
-    // Counts by the type of mission, from after that: they are for the next day, whose missions aren't known
-    // yet.
-    std::map<int, int> m_nextDay;
-    int m_nextDaySince = 0;
+    WaitingDayMissions m_dayMissions;
 };
 
 }  // namespace Orvanta

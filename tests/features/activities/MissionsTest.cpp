@@ -227,7 +227,7 @@ TEST_F(Missions, EachEventAdvancesTheDailyMissionsOfItsType) {
         EXPECT_EQ(std::tuple(near.processCount, near.isComplete(), far.processCount, far.isComplete()),
                   std::tuple(5, true, 6, false))
             << type - 1;
-        EXPECT_EQ(waiting().m_dayMissions.at("far"), far);
+        EXPECT_EQ(waiting().m_dayMissions.list().at("far"), far);
     }
 }
 
@@ -257,13 +257,13 @@ TEST_F(Missions, ANewDayIsAskedForOnceAndDropsYesterdaysProgress) {
     day().addCheckFinish(800011, 1);
 
     for (const char* nonsense : {"1001", "1000[]"}) {
-        WaitingProgress::change().m_dayMark = 1;
+        WaitingProgress::change().m_dayMissions.send({}, 1);
         replies["refreshDayMission"] = nonsense;
         EXPECT_TRUE(day().reqRefreshData());
         EXPECT_FALSE(day().reqRefreshData());
         waitForReplies();
     }
-    EXPECT_EQ(waiting().m_dayMissions.size(), 1);
+    EXPECT_EQ(waiting().m_dayMissions.list().size(), 1);
     replies["refreshDayMission"] =
         R"(1000{"dayMissionMap": {"old": {"processCount": 0}}, "daymission_fresh_time": )" + tomorrow + "}";
     EXPECT_TRUE(day().reqRefreshData());

@@ -135,7 +135,7 @@ class FeatureRepliesTest : public RequestsTest {
 protected:
     // Progress of a mission that the server doesn't know yet.
     static void progress(const std::string& missionId, int count) {
-        WaitingProgress::change().m_dayMissions[missionId].processCount = count;
+        WaitingProgress::change().m_dayMissions.noteAdvance(missionId, {.processCount = count}, 0);
     }
     void uploadMissions(const std::string& reply) {
         replies["uploadAchForDM"] = reply;

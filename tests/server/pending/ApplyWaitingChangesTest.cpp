@@ -85,7 +85,7 @@ TEST_F(ApplyWaitingChangesTest, WhatTwoPhonesHaveCountedAddsUp) {
         WaitingProgress& progress = WaitingProgress::change();
         progress.m_counters.m_phone = "statistics_reportsOf_this";
         progress.m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 12}};
-        progress.m_dayMissions = {{"draws", Orvanta::progress(2)}};
+        progress.m_dayMissions.noteAdvance("draws", Orvanta::progress(2), 99);
         replies[unheard] = "";
         if (*unheard) WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
         waitForReplies();

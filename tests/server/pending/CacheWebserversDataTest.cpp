@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/io/FileUtils.h"
+#include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "server/pending/OpenOrders.h"
 #include "server/pending/WaitingChanges.h"
@@ -62,27 +63,28 @@ TEST_F(CacheWebserversDataTest, ALateChangeGoesToWhoMadeIt) {
 
 // Whatever became of the request that carried them.
 TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
+    constexpr int kDayEnd = 99;
     stored("an");
     waiting().insertOper("equip", "1", true);
     WaitingChanges::getInstance()->take();
     WaitingProgress& progress = WaitingProgress::change();
     progress.m_tmpCacheAchMap[2300].processCount = 2;
     progress.m_tmpCacheStatisticsMap["statistics_deadTimes"] = 3;
-    progress.m_dayMissions["stages"].processCount = 4;
-    progress.m_dayEnd = 99;
-    progress.m_nextDay[800001] = 5;
+    progress.m_dayMissions.countForNextDay(800001, 5, kDayEnd);
+    progress.m_dayMissions.noteAdvance("stages", {.processCount = 4}, kDayEnd);
     OpenOrders::getInstance()->load(
         Reply(R"({"orders": {"A2": {"product": "fund", "time": 7, "isPaid": true, "lateSince": 99}}})"));
     step(1);
 
     CacheWebserversData::deleteInstance();
     EXPECT_EQ(stored("an"), "equip1 ");
-    const WaitingProgress& kept = *WaitingProgress::getInstance();
+    WaitingProgress& kept = *WaitingProgress::getInstance();
     EXPECT_EQ(kept.m_tmpCacheAchMap.at(2300).processCount, 2);
     EXPECT_EQ(kept.m_tmpCacheStatisticsMap.at("statistics_deadTimes"), 3);
-    EXPECT_EQ(kept.m_dayMissions.at("stages").processCount, 4);
-    EXPECT_EQ(kept.m_dayEnd, 99);
-    EXPECT_EQ(kept.m_nextDay.at(800001), 5);
+    WaitingDayMissions::Missions missions{{"stages", {}}};
+    kept.m_dayMissions.takeRecord({}, missions, kDayEnd);
+    EXPECT_EQ(missions.at("stages").processCount, 4);
+    EXPECT_EQ(kept.m_dayMissions.takeCountsFor(kDayEnd + 24 * 3600).at(800001), 5);
     const KeptOrder& order = OpenOrders::getInstance()->list().at("A2");
     EXPECT_EQ(std::tuple(order.productId, order.time, order.isPaid, order.lateSince),
               std::tuple("fund", 7, true, 99));
@@ -90,6 +92,20 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     EXPECT_EQ(stored("ben"), "");
     EXPECT_TRUE(WaitingProgress::getInstance()->m_tmpCacheStatisticsMap.empty());
     EXPECT_TRUE(OpenOrders::getInstance()->list().empty());
+}
+
+// Files of earlier builds lie on the devices.
+TEST_F(CacheWebserversDataTest, ProgressKeepsItsFormInTheFile) {
+    const std::string file =
+        R"({"progress":{"achMap":{},"statisMap":{"statistics_deadTimes":3},)"
+        R"("counters":{"heard":{"statistics_deadTimes":1},"sent":{},"phone":"statistics_reportsOf_1","reports":2},)"
+        R"("dayMissionMap":{"stages":{"type":800001,"percent":0.5,"processCount":4,"isComplete":false,)"
+        R"("isClaimed":false}},"dayCounts":{"heard":{"stages":1},"sent":{"stages":2}},"dayMark":2,"dayEnd":99,)"
+        R"("nextDay":{"800001":5},"nextDaySince":100}})";
+    WaitingProgress::getInstance()->load(Reply(file));
+    RequestBody saved;
+    WaitingProgress::getInstance()->save(saved);
+    EXPECT_EQ(saved.text(), file);
 }
 
 TEST_F(CacheWebserversDataTest, YesterdaysPlayTimeIsNotTheNewDays) {

@@ -81,34 +81,12 @@ void DayMissionManager::loadOnlineRecord(const JsonValue& record) {
     takeWaitingProgress(record);
 }
 
-// What the server hasn't heard of yet, also from before the game's start. Yesterday's would count as today's.
+// What the server hasn't heard of yet, also from before the game's start.
 void DayMissionManager::takeWaitingProgress(const JsonValue& record) {
     if (isOfflineVer()) return;
-    WaitingProgress& waiting = WaitingProgress::change();
-    if (waiting.m_dayEnd != m_refreshTime) {
-        waiting.m_dayMissions.clear();
-        waiting.m_dayCounts = {};
-    }
-    waiting.m_dayEnd = m_refreshTime;
-    SharedCounts::Counts present, totals;
-    for (const auto& [id, mission] : m_dayMissions) present[id] = mission.processCount;
-    for (const auto& [id, progress] : waiting.m_dayMissions) totals[id] = progress.processCount;
-    const int mark = waiting.m_dayMark;
-    const auto hasArrived = mark > 0 ? waiting.hasTaken(mark, ReplyObject(record)) : std::nullopt;
-    waiting.m_dayCounts.takeRecord(present, hasArrived.value_or(waiting.m_dayCounts.isSentIn(present)),
-                                   totals);
-    for (auto& [id, progress] : waiting.m_dayMissions) {
-        Mission* mission = getDayMissionRecordByKey(id);
-        if (!mission) continue;
-        progress.processCount = totals[id];
-        WaitingProgress::advance(*mission, progress);
-        // Which counts no further than it has to.
-        mission->isComplete(mission->processCount);
-        progress = *mission;
-    }
-    const auto done = std::exchange(waiting.m_nextDay, {});
-    if (waiting.m_nextDaySince < clampedDifference(m_refreshTime, kSecondsOfDay)) return;
-    for (const auto& [type, count] : done) addCheckFinish(type, count);
+    WaitingDayMissions& waiting = WaitingProgress::change().m_dayMissions;
+    waiting.takeRecord(ReplyObject(record), m_dayMissions, m_refreshTime);
+    for (const auto& [type, count] : waiting.takeCountsFor(m_refreshTime)) addCheckFinish(type, count);
 }
 
 void DayMissionManager::gernerateDayMissionRecord(bool force) {
@@ -163,26 +141,12 @@ Mission* DayMissionManager::getDayMissionRecordByKey(const std::string& id) {
 }
 
 void DayMissionManager::queueUpload(const std::string& id, const Mission& mission) const {
-    if (isOfflineVer()) return;
-    WaitingProgress& waiting = WaitingProgress::change();
-    waiting.m_dayMissions[id] = mission;
-    waiting.m_dayEnd = m_refreshTime;
-}
-
-// The next day's missions aren't known yet, and this day's progress has no more use.
-void DayMissionManager::countForNextDay(int type, int count) const {
-    WaitingProgress& waiting = WaitingProgress::change();
-    waiting.m_dayMissions.clear();
-    const int time = static_cast<int>(NetWorkTime::getTime());
-    const auto dayOf = [this](std::int64_t moment) { return (moment - m_refreshTime) / kSecondsOfDay; };
-    if (dayOf(time) != dayOf(waiting.m_nextDaySince)) waiting.m_nextDay.clear();
-    if (waiting.m_nextDay.empty()) waiting.m_nextDaySince = time;
-    waiting.m_nextDay[type] = clampedSum(waiting.m_nextDay[type], count);
+    if (!isOfflineVer()) WaitingProgress::change().m_dayMissions.noteAdvance(id, mission, m_refreshTime);
 }
 
 bool DayMissionManager::addCheckFinish(int type, int count) {
     if (!isOfflineVer() && m_refreshTime > 0 && needRefreshData()) {
-        countForNextDay(type, count);
+        WaitingProgress::change().m_dayMissions.countForNextDay(type, count, m_refreshTime);
         return false;
     }
     bool isLastComplete = false;

@@ -89,7 +89,6 @@ public:
 private:
     void loadChests(const JsonValue& list);
     void queueUpload(const std::string& id, const Mission& mission) const;
-    void countForNextDay(int type, int count) const;
     void takeWaitingProgress(const JsonValue& record);
 
     std::map<std::string, Mission> m_missionTable;

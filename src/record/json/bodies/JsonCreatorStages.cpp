@@ -100,7 +100,7 @@ void addProgress(RequestBody& body) {
     body.addUnlessEmpty(RC_ACH_MAP, progress.m_tmpCacheAchMap);
     body.addUnlessEmpty(STATIS_MAP, progress.getCounters());
     body.addUnlessEmpty(RC_GUIDE_STATUS_MAP, GameRecord::getInstance()->m_guideStatusMap);
-    body.addUnlessEmpty(RC_DAYMISSION_MAP, progress.m_dayMissions);
+    body.addUnlessEmpty(RC_DAYMISSION_MAP, progress.m_dayMissions.list());
 }
 
 // What has an id in it. All else is added to whatever the player owns.

@@ -196,7 +196,7 @@ TEST_F(RecordBodiesTest, winReportTakesThePendingMoney) {
 TEST_F(RecordBodiesTest, otherResultsKeepThePendingMoney) {
     fight(StageType::Wanted, "s1");
     rewardsWait();
-    WaitingProgress::change().m_dayMissions["dm1"].m_type = 800001;
+    WaitingProgress::change().m_dayMissions.noteAdvance("dm1", {.m_type = 800001}, 0);
     const std::string progress =
         R"("dayMissionMap":{"dm1":{"type":800001,"percent":0.0,"processCount":0,"isComplete":false,)"
         R"("isClaimed":false}}})";
