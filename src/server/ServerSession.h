@@ -76,7 +76,7 @@ public:
     static void leaveGame();
     // Grows with that.
     static int getVisit();
-    // From then on until a login has brought its record.
+    // At the title, and on during a login until it has brought the record.
     static bool isAway();
     // Seconds since 1970 on the server's clock; fails at once while no server is chosen.
     static void getTime(const Done<std::int64_t>& done);

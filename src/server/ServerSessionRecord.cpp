@@ -79,6 +79,7 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
     if (server == m_loginInfo.servers.end()) return done(false);
     m_currentServerId = serverId;
     m_currentServerAddress = server->second.location;
+    m_isAway = true;
     CacheWebserversData::getInstance()->load();
 
     const auto enter = [this, done,

@@ -183,6 +183,19 @@ TEST_F(ServerSessionProgressTest, ALogoutLeavesNoUploadUnderWayForGood) {
     EXPECT_TRUE(endsSoon()) << "the login has failed";
 }
 
+// It would be made for the record of before, or for none.
+TEST_F(ServerSessionProgressTest, WhoWantsToLeaveDuringALoginSendsNothing) {
+    replies["loginServer"] = R"(1000{"gold": 5})";
+    enterAs("ayla");
+    waiting().insertOper(OPTYPE_GUIDE_MAP, "a", true);
+    sent.clear();
+    WebServers::getInstance()->enterGame(2, [](bool) {});
+    bool hasEnded = false;
+    WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
+    EXPECT_EQ(functions(), "loginServer ");
+    EXPECT_TRUE(hasEnded);
+}
+
 TEST_F(ServerSessionProgressTest, TheLoginGoesOnWithoutMails) {
     std::string mails;
     const auto done = [&](bool isOk, const WebServers::MailMap& map) {

@@ -49,6 +49,8 @@ struct BattleReport {
     bool isThreeStarPassKnown = false;
     // The battle's screen has left the report behind: it goes with whatever the game sends next.
     bool isLate = false;
+    // Late, and without an answer yet.
+    bool isOnItsWay = false;
 };
 
 }  // namespace Orvanta

@@ -195,8 +195,12 @@ void WaitingBattles::sendNext(const Listener& done) {
     });
 }
 
+// A login sends them, and so does a player who leaves the game meanwhile.
 void WaitingBattles::post(int id, const Listener& done) {
+    if (std::exchange(find(id)->isOnItsWay, true))
+        return done(Outcome::waits, {ReturnCodes::RET_NETFAILED, ""});
     const auto take = [=, this](const ServerReply& reply) {
+        if (BattleReport* report = find(id)) report->isOnItsWay = false;
         noteAnswer(id, reply);
         if (reply.isSilence()) RecordWatch::getInstance()->noteUnheard();
         if (!contains(id) || reply.isSilence() || reply.isTrouble()) return done(Outcome::waits, reply);

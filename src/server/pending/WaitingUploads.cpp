@@ -5,6 +5,7 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/ChangeRules.h"
 #include "server/pending/WaitingBattles.h"
@@ -79,10 +80,11 @@ void WaitingUploads::forgetPlayer() {
     m_nextListeners.clear();
 }
 
-// Where an answer is missing, the record comes first.
+// Where an answer is missing, the record comes first. Before the login has brought one, nothing fits.
 void WaitingUploads::begin() {
     m_awaited = Awaited::answer;
     m_isReportStuck = false;
+    if (ServerSession::isAway()) return giveUpRound({ReturnCodes::RET_NOT_SENT, ""});
     WaitingChanges::getInstance()->repeatLevels();
     RecordWatch& record = *RecordWatch::getInstance();
     const bool needsRecord = record.isUnheard() || WaitingProgress::getInstance()->isInDoubt() ||

@@ -259,6 +259,16 @@ TEST_F(WaitingBattlesTest, GoLateOnlyAfterALookAtTheRecord) {
     }
 }
 
+// As when the player wants to leave the game during the login that reports them.
+TEST_F(WaitingBattlesTest, GoOnceThoughTwoSendThem) {
+    leaveOneBehind({}, "successDuel");
+    for (int times = 0; times < 2; ++times)
+        WaitingBattles::getInstance()->sendNext([](WaitingBattles::Outcome, const ServerReply&) {});
+    waitForReplies();
+    EXPECT_EQ(functions(), "successDuel ");
+    EXPECT_EQ(waits(), "");
+}
+
 TEST_F(WaitingBattlesTest, ThatTheServerNeverTakesCanBeDropped) {
     leaveOneBehind();
     setRecord();

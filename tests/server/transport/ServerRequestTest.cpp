@@ -415,6 +415,7 @@ TEST_F(DeedTest, WhoMayNotGoOnCanTapWhicheverReplySaysSo) {
     addButton();
     for (const char* barring : {"buy", "getAllRecord", "uploadCacheWebserversOper"}) {
         SCOPED_TRACE(barring);
+        WebServers::deleteInstance();
         RecordWatch::deleteInstance();
         CacheWebserversData::getInstance()->insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
         replies = {{"buy", ""}};
