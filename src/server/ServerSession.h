@@ -5,6 +5,7 @@
 #include <map>
 #include <string>
 
+#include "engine/net/gzip.h"
 #include "record/types/LoginUIInfo.h"
 #include "record/types/Property.h"
 #include "record/types/ServerInfo.h"
@@ -22,9 +23,8 @@ public:
 
     ServerSession();
 
-    // As gzip, and back from gzip or zlib; empty when it can't be done.
-    static std::string getCompressString(const std::string& text);
-    static std::string getDecompressString(const std::string& packed);
+    static std::string getCompressString(const std::string& text) { return engine::packGzip(text); }
+    static std::string getDecompressString(const std::string& packed) { return engine::unpackGzip(packed); }
 
     // On the server that the player has entered.
     std::string getHttpsURL(const std::string& functionName) const;
@@ -72,6 +72,8 @@ public:
     // Has the server mend what contradicts itself in a record that it sent; `done` gets the sound one.
     static void checkRecordError(const std::string& record, const Done<const std::string&>& done);
     static void loadRecord(const Done<>& done);
+    // Each login has its own: a late answer to whoever played before can't bring back that one's session.
+    static void beginCookies();
     // Back to the login, or out: nobody waits for what was asked, and nothing of it is sent again.
     static void leaveGame();
     // Grows with that.

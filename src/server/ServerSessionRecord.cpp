@@ -22,7 +22,6 @@
 #include "server/transport/DeedQueue.h"
 #include "server/transport/ServerRequest.h"
 #include "server/transport/WebServerWaitUI.h"
-#include "server/transport/beginCookies.h"
 
 namespace Orvanta {
 namespace {

@@ -131,6 +131,18 @@ bool Mission::isComplete(const std::string& key) {
     return true;
 }
 
+void Mission::advance(const Mission& other) {
+    processCount = std::max(processCount, other.processCount);
+    percent = std::max(percent, other.percent);
+    m_isComplete |= other.m_isComplete;
+    m_isClaimed |= other.m_isClaimed;
+}
+
+bool Mission::isAsFar(const Mission& other) const {
+    return processCount == other.processCount && m_isComplete == other.m_isComplete &&
+           m_isClaimed == other.m_isClaimed;
+}
+
 void Mission::generateParam() {
     constexpr int kLowestLevel = 10, kHighestLevel = 40, kSpread = 10, kLevelsOfRange = 50;
     const MissionDesc* texts = MissionManager::getInstance()->getMissionDesc(m_type);

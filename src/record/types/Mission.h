@@ -24,6 +24,10 @@ struct Mission {
     // These two advance it, by a total or by the name of what was done, and answer whether that completes it.
     bool isComplete(int value);
     bool isComplete(const std::string& key);
+    // Takes what another phone has reached: a mission only goes forward.
+    void advance(const Mission& other);
+    // By the part of a mission that an upload tells.
+    bool isAsFar(const Mission& other) const;
     // Draws the target of a stage's task for the level of the current character.
     void generateParam();
 

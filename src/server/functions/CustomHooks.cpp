@@ -1,5 +1,4 @@
-#include "server/functions/CustomHooks.h"
-
+// By these the server changes the player's money, energy and goods along with any custom message.
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersCustom.h"
@@ -57,14 +56,11 @@ void onEnergyTime(const std::string&, const Value& value, const std::string&) {
         record.setEnergyLeftTime(value.asMap().at("leftTime").asInt());
 }
 
+const int kHooks[]{WebServersCustom::addCustomHook("on_test", onTest),
+                   WebServersCustom::addCustomHook("on_add_hole", onAddHole),
+                   WebServersCustom::addCustomHook("on_gold", onGold),
+                   WebServersCustom::addCustomHook("on_fragment", onFragment),
+                   WebServersCustom::addCustomHook("on_energy_time", onEnergyTime)};
+
 }  // namespace
-
-std::vector<std::pair<std::string, WebServersCustom::CustomHook>> builtInHooks() {
-    return {{"on_test", onTest},
-            {"on_add_hole", onAddHole},
-            {"on_gold", onGold},
-            {"on_fragment", onFragment},
-            {"on_energy_time", onEnergyTime}};
-}
-
 }  // namespace Orvanta

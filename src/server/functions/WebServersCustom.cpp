@@ -1,6 +1,9 @@
 // Server functions called by their name, and what the server sends along with their replies.
 #include <rapidjson/document.h>
-#include <set>
+
+#include <algorithm>
+#include <array>
+#include <string_view>
 
 #include "config/LocaleManager.h"
 #include "engine/director/Director.h"
@@ -10,7 +13,6 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
-#include "server/functions/CustomHooks.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/pending/BattleRules.h"
 #include "server/record/deed.h"
@@ -31,36 +33,30 @@ using HookMap = std::map<std::string, std::vector<Hook>>;
 int s_nextHookId = 0;
 
 // Functions called by their name change the player, but for these.
+constexpr std::array<std::string_view, 15> kHarmless{"getCoinRaidTimes",
+                                                     "getExpRaidTimes",
+                                                     "getHistoryStageEnterTimes",
+                                                     "getDuelResetTimes",
+                                                     "towerGetResetTimes",
+                                                     "refreshDayMission",
+                                                     "refreshBuyCopperData",
+                                                     "soulOpen",
+                                                     "soulAttach",
+                                                     "oreInfo",
+                                                     "oreStealLog",
+                                                     "oreGuard",
+                                                     "userTitleSet",
+                                                     "transferGuild",
+                                                     "on_headIcon_idx"};
+
 Silence silenceOf(const std::string& function) {
-    static const std::set<std::string> harmlessOnes{"getCoinRaidTimes",
-                                                    "getExpRaidTimes",
-                                                    "getHistoryStageEnterTimes",
-                                                    "getDuelResetTimes",
-                                                    "towerGetResetTimes",
-                                                    "refreshDayMission",
-                                                    "refreshBuyCopperData",
-                                                    "soulOpen",
-                                                    "soulAttach",
-                                                    "oreInfo",
-                                                    "oreStealLog",
-                                                    "oreGuard",
-                                                    "userTitleSet",
-                                                    "transferGuild",
-                                                    "on_headIcon_idx"};
     if (BattleRules::all().contains(function)) return BattleReport();
-    return harmlessOnes.contains(function) ? Silence(harmless) : Silence(deed);
+    return std::ranges::count(kHarmless, function) > 0 ? Silence(harmless) : Silence(deed);
 }
 
-void addHook(HookMap& hooks, const std::string& name, const WebServersCustom::CustomHook& hook) {
-    hooks[name].push_back({s_nextHookId++, hook});
-}
-
+// Filled also while the program's objects are built, in any order.
 HookMap& hookMap() {
-    static HookMap hooks = [] {
-        HookMap own;
-        for (const auto& [name, hook] : builtInHooks()) addHook(own, name, hook);
-        return own;
-    }();
+    static HookMap hooks;
     return hooks;
 }
 
@@ -172,8 +168,8 @@ void WebServersCustom::reqManual(const std::string& functionName, const ValueMap
 }
 
 int WebServersCustom::addCustomHook(const std::string& name, const CustomHook& hook) {
-    addHook(hookMap(), name, hook);
-    return hookMap()[name].back().id;
+    hookMap()[name].push_back({s_nextHookId, hook});
+    return s_nextHookId++;
 }
 
 void WebServersCustom::removeCustomHook(const std::string& name, int id) {

@@ -2,6 +2,7 @@
 #include "server/functions/WebServersGrowth.h"
 #include "core/files/ResourceFiles.h"
 #include "record/GameRecord.h"
+#include "record/KeptMainTeam.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -73,6 +74,14 @@ void WebServersGrowth::refreshProperties(const Done<>& done) {
     ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(StageType::Normal),
                   {Failure::silent, harmless}, JsonParser::parseCharPropsAndPower, done)
         .send();
+}
+
+void WebServersGrowth::keepMainTeam() {
+    const std::vector<int> team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
+    if (isOfflineVer() || team == KeptMainTeam::getInstance()->ids) return;
+    refreshProperties([team](bool isOk) {
+        if (isOk) KeptMainTeam::getInstance()->ids = team;
+    });
 }
 
 }  // namespace Orvanta

@@ -20,6 +20,8 @@ public:
     static void updateCharPolicyMapDataV3(StageType stage, const Done<>& done);
     // Of all characters, after the server has changed them by itself.
     static void refreshProperties(const Done<>& done);
+    // For windows that may have changed the main team: it goes to the server unless that has it already.
+    static void keepMainTeam();
 };
 
 }  // namespace Orvanta

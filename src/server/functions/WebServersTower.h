@@ -14,8 +14,8 @@ struct TowerFloorReward;
 class WebServersTower : public ReturnCodes {
 public:
     static void enterTowerFight(const CodeDone<>& done);
-    // The floor, whether another follows, and its reward.
     static BattleReport describeWin(float hpPer);
+    // The floor, whether another follows, and its reward.
     static void towerFightSuccess(float hpPer, const Done<int, bool, const TowerFloorReward&>& done);
     // The role that goes on, or -1.
     static void towerFightFailed(const CodeDone<int>& done);

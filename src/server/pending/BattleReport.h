@@ -15,8 +15,12 @@ struct BattlePlace {
 // The end of a battle, until the server is known to have it. The report says what the battle has brought: ids
 // and totals are made from the record that the game has when it goes.
 struct BattleReport {
-    // Whether the server may have settled at this time what was sent.
-    bool isAround(std::int64_t time) const;
+    // Whether the server may have settled at this time what was sent. The game's clock is late by as long as
+    // the last record has taken.
+    bool isAround(std::int64_t time) const {
+        constexpr int kLongestWay = 60, kClockSlack = 15;
+        return time > sentAt - kClockSlack && time < sentAt + kLongestWay;
+    }
 
     // The server function.
     std::string function;

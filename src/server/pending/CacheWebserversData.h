@@ -55,4 +55,9 @@ private:
     mutable std::map<std::string, OctetsStream> m_unsaved;
 };
 
+// For those to whom it belongs.
+inline void saveWaiting() {
+    CacheWebserversData::getInstance()->save();
+}
+
 }  // namespace Orvanta

@@ -70,10 +70,6 @@ void refuseSale(const PayFailure& refuse) {
     if (refuse) refuse("paying");
 }
 
-void saveAll() {
-    CacheWebserversData::getInstance()->save();
-}
-
 // A window with gifts would stand in the way.
 bool isFighting() {
     return ModuleUI::s_waitingStack.empty() && isBattleScene(ModuleUI::s_parentLayer);
@@ -177,7 +173,7 @@ void OpenOrders::checkAll() {
 void OpenOrders::begin(PayCheckInfo order, double checkTime, bool isPaid) {
     KeptOrder& kept = m_orders[order.params["orderId"]];
     kept = {productOf(order.params), static_cast<int>(NetWorkTime::getTime()), isPaid || kept.isPaid};
-    saveAll();
+    saveWaiting();
     checkFrom(checkTime, order);
 }
 
@@ -228,7 +224,7 @@ void OpenOrders::confirm(const std::string& orderId) {
     const PayCheckInfo order = m_checks.extract(orderId).mapped().order;
     m_screens.erase(orderId);
     m_orders.erase(orderId);
-    saveAll();
+    saveWaiting();
     if (order.success) order.success("success", order.params);
 }
 
@@ -236,7 +232,7 @@ void OpenOrders::fail(const std::string& orderId, const std::string& message) {
     const auto check = m_checks.extract(orderId);
     m_screens.erase(orderId);
     m_orders.erase(orderId);
-    saveAll();
+    saveWaiting();
     if (check && check.mapped().order.failure) check.mapped().order.failure(message);
 }
 
@@ -249,7 +245,7 @@ void OpenOrders::cancel(const std::string& orderId, const std::string& message) 
 // Hardly anybody has paid it. Should its pay screen say so after all, the server is asked once more.
 void OpenOrders::end(const std::string& orderId) {
     m_orders.erase(orderId);
-    saveAll();
+    saveWaiting();
     Check& check = m_checks[orderId];
     check.nextTime = kNever;
     if (const PayFailure failure = std::exchange(check.order.failure, nullptr)) failure("out of time");
@@ -267,7 +263,7 @@ void OpenOrders::giveUp(const std::string& orderId) {
 void OpenOrders::release(const std::string& orderId, const std::string& message) {
     KeptOrder& order = m_orders[orderId];
     if (order.lateSince == 0) order.lateSince = static_cast<int>(NetWorkTime::getTime());
-    saveAll();
+    saveWaiting();
     // After a logout nobody asks for it.
     const auto found = m_checks.find(orderId);
     if (found == m_checks.end()) return;

@@ -11,6 +11,7 @@
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
 #include "record/StageRecordManager.h"
+#include "record/json/DescribeRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/bodies/RequestBody.h"
@@ -26,6 +27,22 @@
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
+
+template <>
+RecordFields<BattlePlace> describe() {
+    return {{"course", &BattlePlace::course}, {"step", &BattlePlace::step}};
+}
+
+template <>
+RecordFields<BattleReport> describe() {
+    return {{"function", &BattleReport::function}, {"body", &BattleReport::body},
+            {"place", &BattleReport::place},       {"day", &BattleReport::day},
+            {"opponent", &BattleReport::opponent}, {"treasures", &BattleReport::treasures},
+            {"opened", &BattleReport::opened},     {"sentAt", &BattleReport::sentAt},
+            {"mark", &BattleReport::mark},         {"stage", &BattleReport::stage},
+            {"stars", &BattleReport::stars},       {"numbers", &BattleReport::numbers}};
+}
+
 namespace {
 
 using State = BattleRules::State;
@@ -34,10 +51,6 @@ constexpr int kMostStars = 3;
 
 const BattleRules& rulesOf(const BattleReport& report) {
     return BattleRules::of(report.function);
-}
-
-void saveAll() {
-    CacheWebserversData::getInstance()->save();
 }
 
 void openStages(const ReplyObject& opened) {
@@ -76,7 +89,7 @@ int WaitingBattles::keep(BattleReport report) {
     if (findStageSession()) report.opponent = stageSession().getCurPvpOppPlayerName();
     if (rulesOf(report).findPlace) report.place = rulesOf(report).findPlace();
     m_battles.push_back(report);
-    saveAll();
+    saveWaiting();
     return report.id;
 }
 
@@ -103,7 +116,7 @@ std::string WaitingBattles::write(int id) {
         report.body = JsonCreator::getLateReportJson(report.body, report.isThreeStarPassKnown);
     if (rules.hasYield) WaitingProgress::change().sendWith(report, isOld);
     report.sentAt = static_cast<int>(NetWorkTime::getTime());
-    saveAll();
+    saveWaiting();
     return report.body;
 }
 
@@ -122,7 +135,7 @@ void WaitingBattles::noteAnswer(int id, const ServerReply& reply) {
     report->sentAt = 0;
     // The server has taken none of its counters.
     if (rulesOf(*report).hasYield) WaitingProgress::change().withdraw();
-    saveAll();
+    saveWaiting();
 }
 
 void WaitingBattles::settle(int id) {
@@ -143,7 +156,7 @@ void WaitingBattles::leave(int id, const ServerReply& reply) {
 
 void WaitingBattles::forget(int id) {
     std::erase_if(m_battles, [id](const BattleReport& report) { return report.id == id; });
-    saveAll();
+    saveWaiting();
 }
 
 // The battle doesn't count.

@@ -51,10 +51,6 @@ bool buyAgain(OperInfo& bought) {
     return isBought;
 }
 
-void saveAll() {
-    CacheWebserversData::getInstance()->save();
-}
-
 }  // namespace
 
 void WaitingChanges::add(const std::string& kind, const std::string& body) {
@@ -72,7 +68,7 @@ void WaitingChanges::replace(const std::string& kind, const std::string& body) {
 void WaitingChanges::remove(const std::string& kind, const std::string& body) {
     std::erase_if(m_changes,
                   [&](const OperInfo& change) { return change.type == kind && change.param == body; });
-    saveAll();
+    saveWaiting();
 }
 
 List WaitingChanges::take() {
@@ -83,19 +79,19 @@ List WaitingChanges::take() {
         taken.push_back(change);
         if (rulesOf(change).isLevel) change.way = Way::underWay;
     }
-    if (!taken.empty()) saveAll();
+    if (!taken.empty()) saveWaiting();
     return taken;
 }
 
 void WaitingChanges::settle(const List& delivered) {
     std::erase_if(m_changes, [&](const OperInfo& waiting) { return contains(delivered, waiting); });
-    saveAll();
+    saveWaiting();
 }
 
 void WaitingChanges::noteUndelivered(const List& sent, Way way) {
     for (OperInfo& change : m_changes)
         if (rulesOf(change).isLevel && contains(sent, change)) change.way = way;
-    saveAll();
+    saveWaiting();
 }
 
 List WaitingChanges::listForLogin() const {
@@ -110,7 +106,7 @@ bool WaitingChanges::isAnyUnpaid() const {
 
 void WaitingChanges::giveUpUnpaid() {
     std::erase_if(m_changes, isUnpaid);
-    saveAll();
+    saveWaiting();
 }
 
 void WaitingChanges::repeat() {
@@ -125,7 +121,7 @@ void WaitingChanges::repeatLevels() {
     for (OperInfo& change : m_changes)
         if (!rulesOf(change).isLevel || buyAgain(change)) changes.push_back(change);
     m_changes = changes;
-    saveAll();
+    saveWaiting();
 }
 
 // The server would take it for the new day's.

@@ -9,8 +9,8 @@
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
-#include "server/pending/MissionProgress.h"
 #include "server/pending/WaitingProgress.h"
+#include "server/pending/forgetDelivered.h"
 
 namespace Orvanta {
 namespace {
@@ -52,7 +52,7 @@ void WaitingDayMissions::takeRecord(const ReplyObject& record, Missions& mission
         Mission* mission = findRecord(missions, id);
         if (!mission) continue;
         progress.processCount = totals[id];
-        advance(*mission, progress);
+        mission->advance(progress);
         // Which counts no further than it has to.
         mission->isComplete(mission->processCount);
         progress = *mission;
@@ -72,7 +72,7 @@ void WaitingDayMissions::send(const Missions& told, int mark) {
 
 void WaitingDayMissions::settle(const Missions& delivered) {
     if (delivered.empty()) return;
-    forgetDelivered(m_missions, delivered, isAsFar);
+    forgetDelivered(m_missions, delivered, &Mission::isAsFar);
     m_counts.settle();
 }
 

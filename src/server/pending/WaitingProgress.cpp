@@ -10,8 +10,8 @@
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "server/pending/BattleReport.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/pending/MissionProgress.h"
 #include "server/pending/OpenOrders.h"
+#include "server/pending/forgetDelivered.h"
 #include "server/record/RecordWatch.h"
 
 namespace Orvanta {
@@ -36,7 +36,7 @@ void addUpFeats(const std::map<std::string, int>& counters, std::map<int, Missio
 void applyAchievements(std::map<int, Mission>& waiting) {
     for (auto& [type, achievement] : waiting)
         if (const Mission* known = findRecord(MissionManager::getInstance()->m_allAchievementMap, type))
-            advance(achievement, *known);
+            achievement.advance(*known);
     coverMembers(JsonCreator::getAchMapJson(waiting));
 }
 
@@ -105,7 +105,7 @@ void WaitingProgress::withdraw() {
 
 void WaitingProgress::settle(const std::string& body) {
     const Reply told(body);
-    forgetDelivered(m_tmpCacheAchMap, told.get<std::map<int, Mission>>("achMap"), isAsFar);
+    forgetDelivered(m_tmpCacheAchMap, told.get<std::map<int, Mission>>("achMap"), &Mission::isAsFar);
     if (const auto counters = told.get<std::map<std::string, int>>("statisMap"); !counters.empty()) {
         forgetDelivered(m_tmpCacheStatisticsMap, counters, std::equal_to());
         m_counters.settle();

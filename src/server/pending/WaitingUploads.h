@@ -9,8 +9,7 @@
 
 namespace Orvanta {
 
-// Brings all that waits to the server, one request after the other. What fails waits
-// on, for the next time.
+// Brings all that waits to the server, one request after the other. What fails waits on, for the next time.
 class WaitingUploads : public Singleton<WaitingUploads> {
 public:
     // In this order. The changes are all that a reply about the player's wealth would undo.

@@ -29,7 +29,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
-#include "server/functions/keepMainTeam.h"
+#include "server/functions/WebServersGrowth.h"
 #include "stages/MainRoad.h"
 #include "stages/chapters/SectionUI.h"
 #include "stages/chapters/StageChoose.h"
@@ -58,7 +58,7 @@ void close() {
         return;
     umengadapter::popPage(StringDefine::FIGHT_PREFIGHT_UI);
     ModuleUI::popWindow();
-    keepMainTeam();
+    WebServersGrowth::keepMainTeam();
 }
 
 void dress(ButtonWithLabel& button, const char* textKey, Color color) {

@@ -162,7 +162,7 @@ TEST_F(Worth, AVipMayDoAllThatHisPageLists) {
         {"id_vip_energy", {1000000, isDone("buyEnergy", {})}},
         {"id_vip_refresh", {0, isDone("refreshShopList", {{"id", "0"}})}},
         {"id_vip_arena", {0, fightInArena}},
-        {"id_vip_revive", {0, isDone("reborn", {{"characterId", 1}})}}};
+        {"id_vip_travel", {1000000, isDone("buyTravelPoints", {})}}};
 
     for (const int level : {1, 3, 8, 15}) {
         const std::string vip = "vip" + std::to_string(level);

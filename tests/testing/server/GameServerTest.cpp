@@ -14,7 +14,6 @@
 #include "server/downloads/CurlDown.h"
 #include "server/downloads/CurlDownDelegate.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/transport/beginCookies.h"
 #include "server/transport/callCloudCode.h"
 #include "support/WindowTest.h"
 #include "testing/phone/PublisherSdk.h"
@@ -90,7 +89,7 @@ protected:
         HttpClient::instance().shutdown();
         const std::string former = FileUtils::instance().readFile(file);
         FileUtils::instance().writeFile(file, cookies);
-        beginCookies();
+        ServerSession::beginCookies();
         return former;
     }
     ServerReply ask(const std::string& function, const std::string& body) {

@@ -11,7 +11,7 @@
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/functions/keepMainTeam.h"
+#include "server/functions/WebServersGrowth.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -52,7 +52,7 @@ bool SkillUpgradeUI::init() {
 
 void SkillUpgradeUI::onExit() {
     upload();
-    keepMainTeam();
+    WebServersGrowth::keepMainTeam();
     ModuleUI::onExit();
 }
 

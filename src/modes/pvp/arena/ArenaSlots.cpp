@@ -10,7 +10,7 @@
 #include "modes/pvp/PvpRolePicker.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersArena.h"
-#include "server/functions/keepMainTeam.h"
+#include "server/functions/WebServersGrowth.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -94,7 +94,7 @@ void ArenaSlots::chooseRoleId(int slot, int charInstanceId) {
     }
     setFightNode(slot, charInstanceId);
     WebServersArena::uploadPvpCharMap(nullptr);
-    keepMainTeam();
+    WebServersGrowth::keepMainTeam();
 }
 
 void ArenaSlots::setFightNode(int slot, int charInstanceId) {

@@ -14,7 +14,7 @@
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
-#include "server/functions/keepMainTeam.h"
+#include "server/functions/WebServersGrowth.h"
 
 namespace Orvanta {
 
@@ -131,7 +131,7 @@ void PvpPreUI::onRoleChooseClick(ItemBoxTouchEventType event) {
     if (event != ItemBoxTouchEventType::clicked || !m_isTouchEnabled || !match().mayChangeHero()) return;
     const auto pick = [onRoleChanged = m_param.onRoleChanged, this](int id) {
         GameRecord::getInstance()->setCurRoleId(id, StageType::Normal, 0);
-        keepMainTeam();
+        WebServersGrowth::keepMainTeam();
         onRoleChanged();
         chooseRoleId(kOwnNode);
     };
