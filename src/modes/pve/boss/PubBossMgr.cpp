@@ -77,7 +77,7 @@ PubBossMgr::~PubBossMgr() {
 }
 
 void PubBossMgr::forgetPlayer() {
-    if (std::exchange(m_rankPending, 0) > 0) Node::scheduler().unschedule(kRankTimer, this);
+    if (std::exchange(rankPending, 0) > 0) Node::scheduler().unschedule(kRankTimer, this);
     m_statusCache = freshStatuses();
     m_rankCache.clear();
     m_FortSelfGuildRank = -1;
@@ -203,12 +203,12 @@ void PubBossMgr::onDrumbuffBought(int type) {
 }
 
 bool PubBossMgr::getRank(int type, int count) {
-    if (m_rankPending > 0) return false;
+    if (rankPending > 0) return false;
     if (count <= 0) {
         notify(&IPubBossObserver::OBS_OnGetRank, type, false, std::string("no data"));
         return false;
     }
-    m_rankPending = count;
+    rankPending = count;
     m_rankCache[type].clear();
     fetchRankPage(type);
     return true;
@@ -220,18 +220,18 @@ void PubBossMgr::fetchRankPage(int type) {
         if (isOk)
             takeRankPage(type, rows);
         else
-            m_rankPending = 0;
+            rankPending = 0;
         notify(&IPubBossObserver::OBS_OnGetRank, type, isOk, error);
     };
     WebServersBosses::pubBossGetRank(type, static_cast<int>(m_rankCache[type].size()),
-                                     std::min(m_rankPending, kRowsPerPage), take);
+                                     std::min(rankPending, kRowsPerPage), take);
 }
 
 void PubBossMgr::takeRankPage(int type, const std::vector<PubBossBoardData>& rows) {
     for (const PubBossBoardData& row : rows) takeRankRow(type, row);
     const int count = static_cast<int>(rows.size());
-    m_rankPending = count < kLeastFullPage ? 0 : std::max(m_rankPending - count, 0);
-    if (m_rankPending == 0) return;
+    rankPending = count < kLeastFullPage ? 0 : std::max(rankPending - count, 0);
+    if (rankPending == 0) return;
     // Spread out, so that the players of a server don't all ask at once.
     const float pause = 1.5f + 2 * static_cast<float>(Random::unit());
     Node::scheduler().schedule([this, type](float) { fetchRankPage(type); }, this, 0, 0, pause, false,

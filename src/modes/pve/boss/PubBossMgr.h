@@ -89,7 +89,7 @@ private:
     std::map<int, PubBossStatusData> m_statusCache;
     std::map<int, std::vector<PubBossBoardData>> m_rankCache;
     // Rows that are still to come.
-    int m_rankPending = 0;
+    int rankPending = 0;
     int m_broadcastCount = 0;
 };
 
