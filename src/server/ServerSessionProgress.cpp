@@ -40,8 +40,8 @@ void ServerSession::uploadBeforeQuit(const std::function<void()>& done) {
 
 void ServerSession::getMailData(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
-    ServerRequest("getMailData", "", {unlessUnattended(Failure::retry), harmless}, JsonParser::getMailDataMap,
-                  done)
+    ServerRequest("getMailData", "", {unlessUnattended(Failure::alertOnly), harmless},
+                  JsonParser::getMailDataMap, done)
         .send();
 }
 
@@ -51,14 +51,14 @@ void ServerSession::getMailDataForLogin(const Done<const MailMap&>& done) {
 }
 
 void ServerSession::getWantedDataMap(const Done<>& done) {
-    ServerRequest("getWantedDataMap", "", {Failure::retryToldAtOnce, harmless},
+    ServerRequest("getWantedDataMap", "", {Failure::alertToldAtOnce, harmless},
                   JsonParser::parseWantedDataMap, done)
         .send();
 }
 
 void ServerSession::enterWantedStage(const std::string& wantedId, const Done<>& done) {
     ServerRequest("enterWantedStage", JsonCreator::getOneStringJson("wantedId", wantedId),
-                  {Failure::retry, deed}, ignoreBody, done)
+                  {Failure::alertOnly, deed}, ignoreBody, done)
         .send();
 }
 

@@ -69,13 +69,13 @@ TEST_P(RequestTableTest, SuccessesReachTheCaller) {
 TEST_P(RequestTableTest, FailuresTakeTheirWay) {
     for (const Request& request : GetParam()) {
         SCOPED_TRACE(request.function);
-        const bool isUnreached = request.failure == Failure::retryToldOnTapIfUnreached;
+        const bool isUnreached = request.failure == Failure::alertToldOnTapIfUnreached;
         ask(request, isUnreached ? "" : "1001why");
         // Until the last repetition, or the question for the record, has ended.
         if (isUnreached) waitForReplies();
         if (request.failure == Failure::resend) run(6);
         const Lines refusal = *request.refusal ? Lines{request.refusal} : Lines{};
-        EXPECT_EQ(heard, isUnreached || request.failure == Failure::retryToldOnTap ? Lines{} : refusal);
+        EXPECT_EQ(heard, isUnreached || request.failure == Failure::alertToldOnTap ? Lines{} : refusal);
         EXPECT_EQ(std::ranges::count(sent, request.function, &Sent::function) > 1,
                   request.failure == Failure::resend);
         EXPECT_EQ(openAlert() != nullptr, hasAlert(request.failure));

@@ -53,22 +53,23 @@ void WebServersActivities::claimActivityReward(const std::string& activityId, in
 void WebServersActivities::getGachaFreeTimeInfo(const Done<int, int, int, int, int, int, int>& done) {
     constexpr int kOfflineMustGetTimes = 10;
     if (isOfflineVer()) return done(true, 0, 0, 0, 0, 0, kOfflineMustGetTimes, kOfflineMustGetTimes);
-    ServerRequest("getGachaFreeTimeInfo", "", {Failure::retry, harmless}, JsonParser::getGachaTimeInfo, done)
+    ServerRequest("getGachaFreeTimeInfo", "", {Failure::alertOnly, harmless}, JsonParser::getGachaTimeInfo,
+                  done)
         .send();
 }
 
 void WebServersActivities::getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaNormal", "getNormalCard", JsonCreator::getNormalCardJson(times), times,
-              Failure::retryToldAtOnce, JsonParser::getNormalCardData, done);
+              Failure::alertToldAtOnce, JsonParser::getNormalCardData, done);
 }
 
 void WebServersActivities::getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times), times,
-              unlessUnattended(Failure::retryToldAtOnce), JsonParser::getCardData, done);
+              unlessUnattended(Failure::alertToldAtOnce), JsonParser::getCardData, done);
 }
 
 void WebServersActivities::getVipCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
-    drawCards("gachaVip", "gachaVip", JsonCreator::getRareCardJson(times), times, Failure::retryToldAtOnce,
+    drawCards("gachaVip", "gachaVip", JsonCreator::getRareCardJson(times), times, Failure::alertToldAtOnce,
               JsonParser::getCardData, done);
 }
 
@@ -86,7 +87,7 @@ void WebServersActivities::timeLimitedCharGacha(const ValueMap& values, const Do
 void WebServersActivities::uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done) {
     if (achievements.empty()) return done(true);
     ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements),
-                  {unlessUnattended(Failure::retry), harmless}, ignoreBody, done)
+                  {unlessUnattended(Failure::alertOnly), harmless}, ignoreBody, done)
         .send();
 }
 
@@ -129,31 +130,31 @@ void WebServersActivities::getDayMissionChest(int index, const Done<>& done) {
 }
 
 void WebServersActivities::getSevenDaySignReward(const Done<int>& done) {
-    ServerRequest("get7DaySignReward", "", {Failure::retryToldOnTap, deed},
+    ServerRequest("get7DaySignReward", "", {Failure::alertToldOnTap, deed},
                   JsonParser::parseSevenDaySignResultData, done)
         .send();
 }
 
 void WebServersActivities::buyTeamTicket(const Done<>& done) {
-    ServerRequest("stage/buyTeamTicket", "", {Failure::retryToldOnTap, deed},
+    ServerRequest("stage/buyTeamTicket", "", {Failure::alertToldOnTap, deed},
                   JsonParser::parseBuyTeamTicketData, done)
         .send();
 }
 
 void WebServersActivities::enterTravel(const Done<int, int, int>& done) {
-    ServerRequest("enterTravel", "", {Failure::retryToldOnTap, harmless}, JsonParser::parseEnterTravelData,
+    ServerRequest("enterTravel", "", {Failure::alertToldOnTap, harmless}, JsonParser::parseEnterTravelData,
                   done, {-1, 0, 0})
         .send();
 }
 
 void WebServersActivities::travelOne(const Done<int, int, int, int, int, int, const std::string&>& done) {
-    ServerRequest("startTravel", "", {Failure::retryToldOnTap, deed}, JsonParser::parseTravelOneData, done,
+    ServerRequest("startTravel", "", {Failure::alertToldOnTap, deed}, JsonParser::parseTravelOneData, done,
                   {0, 0, 1, 1, -1, 0, ""})
         .send();
 }
 
 void WebServersActivities::buyTravelPoints(const Done<int, int, int>& done) {
-    ServerRequest("buyTravelPoints", "", {Failure::retryToldOnTap, deed}, JsonParser::parseEnterTravelData,
+    ServerRequest("buyTravelPoints", "", {Failure::alertToldOnTap, deed}, JsonParser::parseEnterTravelData,
                   done, {-1, 0, 0})
         .send();
 }

@@ -30,7 +30,7 @@ void askTeam(const char* function, const std::string& body,
     const auto take = [](const std::string& reply, WebServersArena::OppTeam& team) {
         JsonParser::getPvpOppCharMap(reply, team);
     };
-    ServerRequest(function, body, {unlessUnattended(Failure::retryToldAtOnce), harmless}, take, done)
+    ServerRequest(function, body, {unlessUnattended(Failure::alertToldAtOnce), harmless}, take, done)
         .noticeOn(ReturnCodes::RET_OPP_IS_FIGHTING, "id_pvp_opp_is_fighting")
         .send();
 }
@@ -61,7 +61,7 @@ void WebServersArena::getPvpOppList(const Done<const Opponents&>& done, int refr
     if (const Opponents stored = GameRecord::getInstance()->m_pvpOppList; !stored.empty() && !isPaid)
         return tell(done, true, stored);
     ServerRequest("getOppList", JsonCreator::getOneIntJson("isCostRefresh", refreshKind),
-                  {unlessUnattended(Failure::retry), deed}, takeOpponents, done)
+                  {unlessUnattended(Failure::alertOnly), deed}, takeOpponents, done)
         .sendAgainBy([=] { getPvpOppList(done, refreshKind); })
         .send();
 }
@@ -74,7 +74,7 @@ void WebServersArena::uploadPvpCharMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("uploadPvpCharMap",
                   JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap),
-                  {unlessUnattended(Failure::retry), harmless}, ignoreBody, done)
+                  {unlessUnattended(Failure::alertOnly), harmless}, ignoreBody, done)
         .sendAgainBy([done] { uploadPvpCharMap(done); })
         .send();
 }
@@ -92,7 +92,7 @@ void WebServersArena::commitPvpEndResult(const PvpEndData& end, const Done<const
     };
     const auto tellFailure = [done](const ServerReply&) { tell(done, false, PvpResultData()); };
     const BattleReport report = describeEnd(end);
-    ServerRequest(report.function, report.body, {Failure::retryToldOnTap, report}, take, tellFailure).send();
+    ServerRequest(report.function, report.body, {Failure::alertToldOnTap, report}, take, tellFailure).send();
 }
 
 void WebServersArena::getSelfPvpRank(const Done<const PvpBoardData&>& done) {
@@ -113,12 +113,13 @@ void WebServersArena::getPvpBoardDataVec(int start, int length,
 
 void WebServersArena::getPvpLogDataMap(const Done<const std::map<std::string, PvpLogData>&>& done) {
     if (answersOffline(done, true, std::map<std::string, PvpLogData>())) return;
-    ServerRequest("getFightLogMap", "", {Failure::retry, harmless}, JsonParser::getPvpLogDataMap, done)
+    ServerRequest("getFightLogMap", "", {Failure::alertOnly, harmless}, JsonParser::getPvpLogDataMap, done)
         .send();
 }
 
 void WebServersArena::clearPvpEnterCD(const Done<>& done) {
-    ServerRequest("clearPvpEnterCD", "", {Failure::retry, deed}, JsonParser::getClearPvpCDData, done).send();
+    ServerRequest("clearPvpEnterCD", "", {Failure::alertOnly, deed}, JsonParser::getClearPvpCDData, done)
+        .send();
 }
 
 void WebServersArena::soulPillage(int soulId, const std::string& userId, const Done<const OppTeam&>& done) {

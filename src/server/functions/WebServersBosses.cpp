@@ -51,36 +51,37 @@ const BattleRules::Rows kBattles{{"hitPubBoss", {.isOfTheDay = true, .arrival = 
 }  // namespace
 
 void WebServersBosses::getEnterFortModuleInfo(const Done<>& done) {
-    ServerRequest("getEnterFortModuleInfo", "", {Failure::retry, harmless},
+    ServerRequest("getEnterFortModuleInfo", "", {Failure::alertOnly, harmless},
                   JsonParser::parseEnterFortModuleInfo, done)
         .send();
 }
 
 void WebServersBosses::getFortPreFightInfo(int fortIndex, int start, int length, const FortRanking& done) {
     ServerRequest("getFortPreFightInfo", JsonCreator::getFortRankDataJson(fortIndex, start, length),
-                  {Failure::retry, harmless}, takePreFightInfo, done)
+                  {Failure::alertOnly, harmless}, takePreFightInfo, done)
         .send();
 }
 
 void WebServersBosses::getFortRankBoardData(int fortIndex, int start, int length, const FortRanking& done) {
     ServerRequest("getFortRankDataList", JsonCreator::getFortRankDataJson(fortIndex, start, length),
-                  {Failure::retryToldOnTapIfUnreached, harmless}, JsonParser::parseFortRankData, done)
+                  {Failure::alertToldOnTapIfUnreached, harmless}, JsonParser::parseFortRankData, done)
         .send();
 }
 
 void WebServersBosses::getFortReward(int fortIndex, const Done<const std::string&>& done) {
-    ServerRequest("getFortReward", JsonCreator::getOneIntJson("fortIndex", fortIndex), {Failure::retry, deed},
-                  JsonParser::parseGetFortRewardResult, done)
+    ServerRequest("getFortReward", JsonCreator::getOneIntJson("fortIndex", fortIndex),
+                  {Failure::alertOnly, deed}, JsonParser::parseGetFortRewardResult, done)
         .send();
 }
 
 void WebServersBosses::fortInspire(const Done<>& done) {
-    ServerRequest("fortInspire", "", {Failure::retry, deed}, JsonParser::parseFortInspireInfo, done).send();
+    ServerRequest("fortInspire", "", {Failure::alertOnly, deed}, JsonParser::parseFortInspireInfo, done)
+        .send();
 }
 
 void WebServersBosses::enterFortStage(const Done<>& done) {
     const auto entries = [] { return OfTheDay<int>{GameRecord::getInstance()->getSC_CurEnterFortTimes()}; };
-    ServerRequest("enterFortStage", "", {Failure::retryToldAtOnce, entries}, JsonParser::parseEnterFortStage,
+    ServerRequest("enterFortStage", "", {Failure::alertToldAtOnce, entries}, JsonParser::parseEnterFortStage,
                   done)
         .send();
 }

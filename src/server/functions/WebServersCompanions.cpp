@@ -14,7 +14,7 @@ void WebServersCompanions::addPetExp(const std::string& petId, int times, const 
         JsonParser::parsePetExp(body);
         showNotice(localized("pet exp not enough!"));
     };
-    ServerRequest("addPetExp", JsonCreator::getAddPetExpJson(petId, times), {Failure::retry, deed},
+    ServerRequest("addPetExp", JsonCreator::getAddPetExpJson(petId, times), {Failure::alertOnly, deed},
                   JsonParser::parsePetData, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .readOn(RET_NOT_ENOUGH_PET_EXP, takeShortage)
@@ -22,7 +22,7 @@ void WebServersCompanions::addPetExp(const std::string& petId, int times, const 
 }
 
 void WebServersCompanions::composeGem(const std::string& gemId, const Done<const std::string&>& done) {
-    ServerRequest("composeGem", JsonCreator::getComposeGemJson(gemId), {Failure::retry, deed},
+    ServerRequest("composeGem", JsonCreator::getComposeGemJson(gemId), {Failure::alertOnly, deed},
                   JsonParser::parseComposeResultData, done)
         .send();
 }

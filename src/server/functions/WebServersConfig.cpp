@@ -40,14 +40,14 @@ void WebServersConfig::uploadFuncUnlockStatusMap(const Done<>& done) {
     if (isOfflineVer()) return done(true);
     const auto& functions = GameRecord::getInstance()->m_funcUnlockStatusMap;
     ServerRequest("uploadFuncUnlockStatus", JsonCreator::getUnlockFuncStatusMapJson(functions),
-                  {Failure::retry, harmless}, ignoreBody, done)
+                  {Failure::alertOnly, harmless}, ignoreBody, done)
         .sendAgainBy([done] { uploadFuncUnlockStatusMap(done); })
         .send();
 }
 
 void WebServersConfig::total_uploadRoleData(int charInstanceId, const Done<>& done) {
     ServerRequest("total_uploadRoleData", JsonCreator::getCharDataJson(charInstanceId),
-                  {Failure::retry, harmless}, ignoreBody, done)
+                  {Failure::alertOnly, harmless}, ignoreBody, done)
         .sendAgainBy([=] { total_uploadRoleData(charInstanceId, done); })
         .send();
 }
@@ -61,7 +61,8 @@ void WebServersConfig::unlockRole(const std::string& infoId, const std::function
         JsonParser::parseInstanceIdFromJsonStr(reply.body, instanceId);
         if (done) done(instanceId);
     };
-    ServerRequest("role/add", JsonCreator::getOneStringJson("infoId", infoId), {Failure::retry, deed}, take)
+    ServerRequest("role/add", JsonCreator::getOneStringJson("infoId", infoId), {Failure::alertOnly, deed},
+                  take)
         .on(RET_ROLE_EXIST, notice("Role is existed!"))
         .on(RET_NOT_ENOUGH_COST, notice("Cost is not enough!"))
         .send();

@@ -14,7 +14,7 @@ namespace Orvanta {
 void WebServersGrowth::reborn(int charInstanceId, const std::string& stageId, int count,
                               const CodeDone<bool, int>& done) {
     ServerRequest("reborn", JsonCreator::getJsonOfReborn(charInstanceId, stageId, count),
-                  {Failure::retry, deed}, JsonParser::getRebornData, done)
+                  {Failure::alertOnly, deed}, JsonParser::getRebornData, done)
         .send();
 }
 
@@ -26,7 +26,7 @@ void WebServersGrowth::getFreeRebornTimes(const CodeDone<int, int>& done) {
 
 void WebServersGrowth::updateCharLevAndExp(int charInstanceId, int level, float exp, const Done<>& done) {
     ServerRequest("updateCharLevAndExp", JsonCreator::getCharLevAndExpJson(charInstanceId, level, exp),
-                  {Failure::retry, harmless}, ignoreBody, done)
+                  {Failure::alertOnly, harmless}, ignoreBody, done)
         .send();
 }
 
@@ -37,7 +37,7 @@ void WebServersGrowth::uploadRole(int charInstanceId, const std::string& infoId,
         return;
     }
     ServerRequest("uploadFirstRole", JsonCreator::getUploadFirstRoleJson(charInstanceId, infoId),
-                  {Failure::retry, deed}, ignoreBody, done)
+                  {Failure::alertOnly, deed}, ignoreBody, done)
         .readFirst(JsonParser::parseUnlockRoleResult)
         .sendAgainBy([=] { uploadRole(charInstanceId, infoId, done); })
         .send();
@@ -46,8 +46,8 @@ void WebServersGrowth::uploadRole(int charInstanceId, const std::string& infoId,
 void WebServersGrowth::unlockPolicy(const std::string& chartId, const Done<>& done) {
     RecordHelper::getInstance()->createPolicyData(chartId);
     if (isOfflineVer()) return done(true);
-    ServerRequest("unlockPolicy", JsonCreator::getUnlockPolicyJson(), {Failure::retry, harmless}, ignoreBody,
-                  done)
+    ServerRequest("unlockPolicy", JsonCreator::getUnlockPolicyJson(), {Failure::alertOnly, harmless},
+                  ignoreBody, done)
         .sendAgainBy([=] { unlockPolicy(chartId, done); })
         .send();
 }
@@ -56,7 +56,7 @@ void WebServersGrowth::updateCharPolicyMapData(const Done<>& done) {
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
     if (!leader) return done(false);
     ServerRequest("updateCharPolicyMapData", JsonCreator::getPolicyMapDataJson(*leader),
-                  {Failure::retry, harmless}, ignoreBody, done)
+                  {Failure::alertOnly, harmless}, ignoreBody, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })
         .send();
 }
@@ -64,7 +64,7 @@ void WebServersGrowth::updateCharPolicyMapData(const Done<>& done) {
 // Sent again, it takes the older form.
 void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
     ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
-                  {Failure::retry, harmless}, JsonParser::parseCharPropsAndPower, done)
+                  {Failure::alertOnly, harmless}, JsonParser::parseCharPropsAndPower, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })
         .send();
 }

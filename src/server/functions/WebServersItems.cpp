@@ -95,31 +95,32 @@ void WebServersItems::useTLItem(const std::string& itemId, int count,
 }
 
 void WebServersItems::sellItem(const std::string& itemId, int count, const CodeDone<int>& done) {
-    ServerRequest("sellItem", JsonCreator::getSellItemJson(itemId, count), {Failure::retry, deed},
+    ServerRequest("sellItem", JsonCreator::getSellItemJson(itemId, count), {Failure::alertOnly, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
 void WebServersItems::sellEquip(int equipInstanceId, const CodeDone<int>& done) {
-    ServerRequest("sellEquip", JsonCreator::getSellEquipJson(equipInstanceId), {Failure::retry, deed},
+    ServerRequest("sellEquip", JsonCreator::getSellEquipJson(equipInstanceId), {Failure::alertOnly, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
 void WebServersItems::sellMaterial(const std::string& materialId, int count, const CodeDone<int>& done) {
-    ServerRequest("sellMaterial", JsonCreator::getSellMaterialJson(materialId, count), {Failure::retry, deed},
-                  JsonParser::getSellPrice, done)
+    ServerRequest("sellMaterial", JsonCreator::getSellMaterialJson(materialId, count),
+                  {Failure::alertOnly, deed}, JsonParser::getSellPrice, done)
         .send();
 }
 
 void WebServersItems::sellFragment(const std::string& fragmentId, int count, const CodeDone<int>& done) {
-    ServerRequest("sellFragment", JsonCreator::getSellItemJson(fragmentId, count), {Failure::retry, deed},
+    ServerRequest("sellFragment", JsonCreator::getSellItemJson(fragmentId, count), {Failure::alertOnly, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
 void WebServersItems::getForgeState(const CodeDone<const std::string&, int, int, int>& done) {
-    ServerRequest("getForgeState", "", {Failure::retry, harmless}, JsonParser::getForgeState, done).send();
+    ServerRequest("getForgeState", "", {Failure::alertOnly, harmless}, JsonParser::getForgeState, done)
+        .send();
 }
 
 void WebServersItems::startForge(const std::string& forgeEntId, int heat, int equipType, int jobType,
@@ -127,13 +128,13 @@ void WebServersItems::startForge(const std::string& forgeEntId, int heat, int eq
                                  bool isFirstForge, const CodeDone<const std::string&, int, int, int>& done) {
     const std::string body = JsonCreator::getJsonOfStartForge(forgeEntId, heat, equipType, jobType, materials,
                                                               qualityBonus, costBonus, isFirstForge);
-    readShortages(ServerRequest("startForge", body, {Failure::retry, deed}, takeForgeStart, done))
+    readShortages(ServerRequest("startForge", body, {Failure::alertOnly, deed}, takeForgeStart, done))
         .explainEmptyCode("startForge")
         .send();
 }
 
 void WebServersItems::getForgeResult(const CodeDone<const std::string&, int>& done) {
-    ServerRequest("getForgeData", "", {Failure::retry, deed}, JsonParser::getForgeResult, done, {"", -1})
+    ServerRequest("getForgeData", "", {Failure::alertOnly, deed}, JsonParser::getForgeResult, done, {"", -1})
         .send();
 }
 
@@ -155,7 +156,7 @@ void WebServersItems::reinForceEquip(const std::map<std::string, int>& materials
                                      const CodeDone<>& done) {
     if (isOfflineVer()) return done(RET_OK);
     readShortages(ServerRequest("reinforceEquip", JsonCreator::getJsonOfReinforce(materials, equipInstanceId),
-                                {Failure::retry, deed}, takeReinforcement, done))
+                                {Failure::alertOnly, deed}, takeReinforcement, done))
         .send();
 }
 

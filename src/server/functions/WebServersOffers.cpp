@@ -35,7 +35,7 @@ void WebServersOffers::chargeActivityGacha(const ValueMap& values, const Done<co
 }
 
 void WebServersOffers::openSevenDayTarget(const Done<>& done) {
-    ServerRequest("openSevenDayTarget", "", {Failure::retry, harmless},
+    ServerRequest("openSevenDayTarget", "", {Failure::alertOnly, harmless},
                   JsonParser::parseOpenSevenDayTargetData, done)
         .send();
 }
@@ -47,19 +47,19 @@ void WebServersOffers::getSevenDayTargetReward(int dayIndex, int dataIndex, bool
     };
     ServerRequest("getSevenDayTargetReward",
                   JsonCreator::getSevenDayTargetRewardJson(dayIndex, dataIndex, isLimit),
-                  {Failure::retry, deed}, take, done)
+                  {Failure::alertOnly, deed}, take, done)
         .send();
 }
 
 void WebServersOffers::getSevenDayFinalReward(const Done<const std::string&>& done) {
-    ServerRequest("getSevenDayFinalReward", "", {Failure::retry, deed},
+    ServerRequest("getSevenDayFinalReward", "", {Failure::alertOnly, deed},
                   JsonParser::parseGetSevenDayFinalRewardData, done)
         .send();
 }
 
 void WebServersOffers::getFirstChargeReward(const std::string& giftId, const Done<const Texts&>& done) {
     ServerRequest("getFirstChargeReward", JsonCreator::getOneStringJson("gift_id", giftId),
-                  {unlessUnattended(Failure::retry), deed}, JsonParser::parseFirstChargeRewardData, done)
+                  {unlessUnattended(Failure::alertOnly), deed}, JsonParser::parseFirstChargeRewardData, done)
         .send();
 }
 
@@ -68,12 +68,12 @@ void WebServersOffers::getFulikaReward(bool withBuyReward, int type, const Done<
         JsonParser::parseFuliRewardData(withBuyReward, body, rewards);
     };
     ServerRequest("serverCard/getReward", JsonCreator::getOneIntJson("type", type),
-                  {unlessUnattended(Failure::retry), deed}, take, done)
+                  {unlessUnattended(Failure::alertOnly), deed}, take, done)
         .send();
 }
 
 void WebServersOffers::getCarnivalInfo(const Done<>& done) {
-    ServerRequest("carnival/info", "", {unlessUnattended(Failure::retry), harmless},
+    ServerRequest("carnival/info", "", {unlessUnattended(Failure::alertOnly), harmless},
                   JsonParser::parseCarnivalInfoData, done)
         .send();
 }
@@ -83,12 +83,12 @@ void WebServersOffers::getCarnivalReward(const std::string& type, int index, con
         JsonParser::parseCarnivalRewardData(type, index, body, rewards);
     };
     ServerRequest("carnival/getTaskReward", JsonCreator::getCarnivalRewardDataJson(type, index),
-                  {unlessUnattended(Failure::retry), deed}, take, done)
+                  {unlessUnattended(Failure::alertOnly), deed}, take, done)
         .send();
 }
 
 void WebServersOffers::getCarnivalFinalReward(const Done<const Texts&>& done) {
-    ServerRequest("carnival/getFinalReward", "", {unlessUnattended(Failure::retry), deed},
+    ServerRequest("carnival/getFinalReward", "", {unlessUnattended(Failure::alertOnly), deed},
                   JsonParser::parseCarnivalRewardFinalData, done)
         .send();
 }

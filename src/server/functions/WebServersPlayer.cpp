@@ -33,7 +33,7 @@ void WebServersPlayer::uploadGuideStatusMap(const Done<>& done) {
 
 void WebServersPlayer::getOneMailReward(const std::string& mailId, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId), {Failure::retry, deed}, ignoreBody,
+    ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId), {Failure::alertOnly, deed}, ignoreBody,
                   done)
         .send();
 }
@@ -41,7 +41,7 @@ void WebServersPlayer::getOneMailReward(const std::string& mailId, const Done<>&
 void WebServersPlayer::getAllMailReward(const Done<bool>& done) {
     if (answersOffline(done, true, true)) return;
     const auto hear = [](const std::string&, bool& isHeard) { isHeard = true; };
-    ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::retry), deed}, hear, done)
+    ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::alertOnly), deed}, hear, done)
         .tellArrivalBy([done] { tell(done, true, false); })
         .send();
 }
@@ -49,7 +49,7 @@ void WebServersPlayer::getAllMailReward(const Done<bool>& done) {
 void WebServersPlayer::updateMailDataMap(const Done<>& done) {
     const ServerSession::MailMap& mails = GameRecord::getInstance()->m_mailDataMap;
     if (mails.empty() || isOfflineVer()) return tell(done, true);
-    ServerRequest("updateMailDataMap", JsonCreator::getMailDataMapJson(mails), {Failure::retry, harmless},
+    ServerRequest("updateMailDataMap", JsonCreator::getMailDataMapJson(mails), {Failure::alertOnly, harmless},
                   ignoreBody, done)
         .sendAgainBy([done] { updateMailDataMap(done); })
         .send();

@@ -33,7 +33,7 @@ void WebServersRaids::getRaidStageNameMap(const Done<>& done) {
 
 void WebServersRaids::getRaidTeammateData(const Done<const RaidTeammateData&>& done) {
     if (answersOffline(done, true, RaidTeammateData())) return;
-    ServerRequest("getRaidTeammateData", "", {unlessUnattended(Failure::retryToldOnTapIfUnreached), harmless},
+    ServerRequest("getRaidTeammateData", "", {unlessUnattended(Failure::alertToldOnTapIfUnreached), harmless},
                   JsonParser::parseRaidTeammateData, done)
         .readOn(RET_NO_MATCH_PLAYER, ignoreBody)
         .send();
@@ -42,32 +42,32 @@ void WebServersRaids::getRaidTeammateData(const Done<const RaidTeammateData&>& d
 void WebServersRaids::getRaidEnterTimesInfo(int raidKind, const Done<int, int, int>& done) {
     if (raidKind < 0 || raidKind >= std::ssize(kEnterTimesFunctions)) return tell(done, false, 0, 0, 0);
     if (answersOffline(done, true, 0, kOfflineEnterTimes, 0)) return;
-    ServerRequest(kEnterTimesFunctions[raidKind], "", {Failure::retry, harmless},
+    ServerRequest(kEnterTimesFunctions[raidKind], "", {Failure::alertOnly, harmless},
                   JsonParser::parseEnterTimesData, done)
         .send();
 }
 
 void WebServersRaids::enterCoinRaid(const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("enterCoinRaid", "", {Failure::retry, deed}, ignoreBody, done).send();
+    ServerRequest("enterCoinRaid", "", {Failure::alertOnly, deed}, ignoreBody, done).send();
 }
 
 void WebServersRaids::enterExpRaid(const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("enterExpRaid", "", {Failure::retry, deed}, ignoreBody, done).send();
+    ServerRequest("enterExpRaid", "", {Failure::alertOnly, deed}, ignoreBody, done).send();
 }
 
 void WebServersRaids::oneKeyDoneCoinRaid(const std::string& stageId, int, const Done<int>& done) {
     if (answersOffline(done, true, 0)) return;
     ServerRequest("oneKeyDoneCoinRaid", JsonCreator::getOneStringJson("stageId", stageId),
-                  {unlessUnattended(Failure::retry), deed}, takeCoinSweep, done)
+                  {unlessUnattended(Failure::alertOnly), deed}, takeCoinSweep, done)
         .send();
 }
 
 void WebServersRaids::oneKeyDoneExpRaid(const std::string& stageId, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("oneKeyDoneExpRaid", JsonCreator::getOneStringJson("stageId", stageId),
-                  {unlessUnattended(Failure::retry), deed}, takeExpSweep, done)
+                  {unlessUnattended(Failure::alertOnly), deed}, takeExpSweep, done)
         .send();
 }
 

@@ -27,7 +27,7 @@ ServerRequest rowsRequest(const char* function, const std::string& body, const s
                           const Silence& silence, void (*parse)(const std::string&, Rows&),
                           const WebServersRanks::BoardRows& done) {
     const auto take = [parse](const std::string& reply, std::string&, Rows& rows) { parse(reply, rows); };
-    return ServerRequest(function, body, {Failure::retryToldOnTapIfUnreached, silence}, take, done,
+    return ServerRequest(function, body, {Failure::alertToldOnTapIfUnreached, silence}, take, done,
                          {boardId, Rows()});
 }
 
@@ -42,7 +42,7 @@ void WebServersRanks::reportScore(const std::string& boardId, int score, const D
 }
 
 void WebServersRanks::getSelfRank(const std::string& boardId, const CodeDone<int, int>& done) {
-    askOwnRank("quinmark_getSelfRank", boardId, Failure::retryToldOnTapIfUnreached, done);
+    askOwnRank("quinmark_getSelfRank", boardId, Failure::alertToldOnTapIfUnreached, done);
 }
 
 void WebServersRanks::getSelfGuildRank(const std::string& boardId, const CodeDone<int, int>& done) {

@@ -85,8 +85,8 @@ void WebServersReports::reportStageLose(const Done<>& done) {
 
 void WebServersReports::resetPveDuelData(const Done<>& done) {
     const auto resets = [] { return OfTheDay<int>{player().m_CurPveDuelResetTimes}; };
-    ServerRequest("resetDuel", "", {unlessUnattended(Failure::retry), resets}, JsonParser::parseResetPveDuel,
-                  done)
+    ServerRequest("resetDuel", "", {unlessUnattended(Failure::alertOnly), resets},
+                  JsonParser::parseResetPveDuel, done)
         .send();
 }
 

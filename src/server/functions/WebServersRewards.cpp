@@ -41,7 +41,7 @@ void WebServersRewards::claimFirstBloodReward(const std::string& stageName, cons
 void WebServersRewards::getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("getSignDayReward", JsonCreator::getSignDayRewardJson(rewardId, rewardNumRate),
-                  {unlessUnattended(Failure::retry), deed}, ignoreBody, done)
+                  {unlessUnattended(Failure::alertOnly), deed}, ignoreBody, done)
         .send();
 }
 
@@ -54,18 +54,18 @@ void WebServersRewards::getSignWeekRewards(int index, const Done<>& done) {
 void WebServersRewards::openTreasureBox(const std::string& boxId, int openNum,
                                         const Done<const Texts&>& done) {
     ServerRequest("openTreasureBox", JsonCreator::getOpenTreasureDataJson(boxId, openNum),
-                  {Failure::retryToldOnTapIfUnreached, deed}, JsonParser::parseOpenTreasureBoxData, done)
+                  {Failure::alertToldOnTapIfUnreached, deed}, JsonParser::parseOpenTreasureBoxData, done)
         .send();
 }
 
 void WebServersRewards::getOnlineReward(const Done<const std::string&>& done) {
-    ServerRequest("getOnlineReward", "", {Failure::retry, deed}, JsonParser::parseOnlineRewardData, done)
+    ServerRequest("getOnlineReward", "", {Failure::alertOnly, deed}, JsonParser::parseOnlineRewardData, done)
         .send();
 }
 
 void WebServersRewards::getOfflineReward(const std::string& type, bool isDouble, const Done<>& done) {
     ServerRequest("getOfflineReward", JsonCreator::getOfflineRewardJson(type, isDouble),
-                  {Failure::retry, deed}, JsonParser::parseOfflineRewardData, done)
+                  {Failure::alertOnly, deed}, JsonParser::parseOfflineRewardData, done)
         .send();
 }
 

@@ -22,7 +22,7 @@ const GameRecord& record() {
 
 ServerRequest selectionRequest(const char* function, const std::string& shopId, const Silence& silence,
                                const WebServersShop::ShopSelection& done) {
-    return ServerRequest(function, JsonCreator::getIdJson(shopId), {Failure::retry, silence},
+    return ServerRequest(function, JsonCreator::getIdJson(shopId), {Failure::alertOnly, silence},
                          JsonParser::getRefreshRandomSoldDataVec, done);
 }
 
@@ -61,7 +61,7 @@ void WebServersShop::refreshShopList(const std::string& shopId, const ShopSelect
 
 void WebServersShop::getLastShopRefreshTime(const std::string& shopId,
                                             const CodeDone<int, int, int, int>& done) {
-    ServerRequest("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), {Failure::retry, harmless},
+    ServerRequest("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), {Failure::alertOnly, harmless},
                   JsonParser::getLastShopRefreshTime, done)
         .send();
 }
@@ -69,7 +69,7 @@ void WebServersShop::getLastShopRefreshTime(const std::string& shopId,
 void WebServersShop::buyRandomItem(const std::string& shopId, const std::string& itemId,
                                    const Done<int, int>& done) {
     if (answersOffline(done, true, -1, -1)) return;
-    ServerRequest("buyRandomItem", JsonCreator::getIdItemIdJson(shopId, itemId), {Failure::retry, deed},
+    ServerRequest("buyRandomItem", JsonCreator::getIdItemIdJson(shopId, itemId), {Failure::alertOnly, deed},
                   JsonParser::getRandomBuyDataVec, done)
         .tellFailureBy([done](const ServerReply&) { tell(done, false, -1, -1); })
         .alertOn(RET_DATA_ERROR, kRefusedPurchase)

@@ -40,20 +40,20 @@ void raiseDhamma(const char* function, const std::string& body, const Completion
 }  // namespace
 
 void WebServersSkills::buySkillPoint(const Done<>& done) {
-    ServerRequest("buySkillPoint", "", {Failure::retry, deed},
+    ServerRequest("buySkillPoint", "", {Failure::alertOnly, deed},
                   withProperties(JsonParser::parseBuySkillPointData), done)
         .send();
 }
 
 void WebServersSkills::skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done) {
     ServerRequest("skillAdvance", JsonCreator::getSkillAdvanceJson(charInstanceId, skillId),
-                  {Failure::retry, deed}, withProperties(JsonParser::parseAdvanceSkillData), done)
+                  {Failure::alertOnly, deed}, withProperties(JsonParser::parseAdvanceSkillData), done)
         .send();
 }
 
 void WebServersSkills::skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done) {
     ServerRequest("skillLevUpOnce", JsonCreator::getSkillLevUpJson(charInstanceId, skillId),
-                  {Failure::retry, deed}, withProperties(JsonParser::parseLevUpSkillData), done)
+                  {Failure::alertOnly, deed}, withProperties(JsonParser::parseLevUpSkillData), done)
         .readLast(JsonParser::parseCharPropsAndPower)
         .sendAgainBy([=] { skillLevUpOnce(charInstanceId, skillId, done); })
         .send();

@@ -21,7 +21,7 @@ ServerRequest enterTimesRequest(const char* functionName, const std::string& sta
                                 const std::string& stageName, const Silence& silence,
                                 const Done<int, int, int>& done) {
     return ServerRequest(functionName, JsonCreator::getEnterStageTimesInfoJson(stageType, stageName),
-                         {Failure::retry, silence}, JsonParser::parseEnterTimesData, done);
+                         {Failure::alertOnly, silence}, JsonParser::parseEnterTimesData, done);
 }
 
 // Each one by itself: a reward may be drawn by lot.
@@ -102,7 +102,7 @@ void WebServersStages::stageSuccess(int energy, const Done<>& done) {
         reportWinToActivities();
         return done(true);
     }
-    ServerRequest("stageSuccess", JsonCreator::getStageSuccessJson(energy), {Failure::retry, deed},
+    ServerRequest("stageSuccess", JsonCreator::getStageSuccessJson(energy), {Failure::alertOnly, deed},
                   takeStageSuccess, done)
         .send();
 }
@@ -125,7 +125,7 @@ void WebServersStages::claimSectionStarRewards(int sectionIdx, int boxIdx,
 
 void WebServersStages::getPreSuccessCharPropsData(int value, const Done<>& done) {
     ServerRequest(
-        "stage/successPre", JsonCreator::getStagePreWinReportJson(), {Failure::retryToldOnTap, harmless},
+        "stage/successPre", JsonCreator::getStagePreWinReportJson(), {Failure::alertToldOnTap, harmless},
         [done](const ServerReply& reply) { foretell(reply.body, done); },
         [done](const ServerReply&) { done(false); })
         .sendAgainBy([=] { getPreSuccessCharPropsData(value, done); })

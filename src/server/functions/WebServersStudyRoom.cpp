@@ -6,19 +6,19 @@ namespace Orvanta {
 
 void WebServersStudyRoom::unlockNewStudyRoom(int roomIdx, const Done<>& done) {
     ServerRequest("unlockNewStudyRoom", JsonCreator::getOneIntJson("roomIdx", roomIdx),
-                  {Failure::retry, deed}, JsonParser::parseStudyRoomDataResult, done)
+                  {Failure::alertOnly, deed}, JsonParser::parseStudyRoomDataResult, done)
         .send();
 }
 
 void WebServersStudyRoom::startStudy(int roomIdx, int charInstanceId, const Done<>& done) {
     ServerRequest("startStudy", JsonCreator::getStartStudyJson(roomIdx, charInstanceId),
-                  {Failure::retry, deed}, JsonParser::parseStudyRoomDataResult, done)
+                  {Failure::alertOnly, deed}, JsonParser::parseStudyRoomDataResult, done)
         .send();
 }
 
 void WebServersStudyRoom::getStudyResult(int roomIdx, const Done<int, int>& done) {
-    ServerRequest("getStudyResult", JsonCreator::getOneIntJson("roomIdx", roomIdx), {Failure::retry, deed},
-                  JsonParser::parseStudyRoomResult, done)
+    ServerRequest("getStudyResult", JsonCreator::getOneIntJson("roomIdx", roomIdx),
+                  {Failure::alertOnly, deed}, JsonParser::parseStudyRoomResult, done)
         .send();
 }
 

@@ -14,26 +14,26 @@ using Bets = std::vector<GuessRecordData>;
 }  // namespace
 
 void WebServersWorldMatch::getWorldMatchData(const Done<const WorldMatchInfo&>& done) {
-    ServerRequest("congressInfo", "", {Failure::retryToldAtOnce, harmless}, JsonParser::parseWorldMatchInfo,
+    ServerRequest("congressInfo", "", {Failure::alertToldAtOnce, harmless}, JsonParser::parseWorldMatchInfo,
                   done)
         .send();
 }
 
 void WebServersWorldMatch::getWorldMatchScheduleData(
     const Done<const ScheduleData&, const MatchRecordData&, const MatchRecordData&>& done) {
-    ServerRequest("congressPhaseInfo", "", {Failure::retryToldAtOnce, harmless},
+    ServerRequest("congressPhaseInfo", "", {Failure::alertToldAtOnce, harmless},
                   JsonParser::parseWorldMatchScheduleData, done)
         .send();
 }
 
 void WebServersWorldMatch::getWorldMatchMatchRecordData(const Done<const MatchRecordData&>& done) {
-    ServerRequest("congressMyRaceLog", "", {Failure::retryToldOnTapIfUnreached, harmless},
+    ServerRequest("congressMyRaceLog", "", {Failure::alertToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchRecordData, done)
         .send();
 }
 
 void WebServersWorldMatch::getWorldMatchGuessRecordData(const Done<const Bets&>& done) {
-    ServerRequest("congressBettingLog", "", {Failure::retryToldOnTapIfUnreached, harmless},
+    ServerRequest("congressBettingLog", "", {Failure::alertToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchGuessRecordData, done)
         .send();
 }
@@ -56,7 +56,7 @@ void WebServersWorldMatch::guessWorldMatch(int curPhase, const std::string& reco
     };
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),
-                  {Failure::retryToldOnTapIfUnreached, deed}, take, done)
+                  {Failure::alertToldOnTapIfUnreached, deed}, take, done)
         .sendAgainBy([done] { getWorldMatchGuessRecordData(done); })
         .send();
 }

@@ -103,12 +103,12 @@ OctetsStream CacheWebserversData::readFile(const char* ending) const {
 }
 
 void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
-    WaitingChanges::getInstance()->add(kind, body);
+    WaitingChanges::getInstance()->addUnsaved(kind, body);
     if (save) this->save();
 }
 
 void CacheWebserversData::setOper(const std::string& kind, const std::string& body, bool save) {
-    WaitingChanges::getInstance()->replace(kind, body);
+    WaitingChanges::getInstance()->replaceUnsaved(kind, body);
     if (save) this->save();
 }
 

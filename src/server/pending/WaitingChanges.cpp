@@ -53,14 +53,14 @@ bool buyAgain(OperInfo& bought) {
 
 }  // namespace
 
-void WaitingChanges::add(const std::string& kind, const std::string& body) {
+void WaitingChanges::addUnsaved(const std::string& kind, const std::string& body) {
     OperInfo& change = m_changes.emplace_back(OperInfo{kind, body, ++m_lastNumber, getServerDay()});
     if (rulesOf(change).isLevel) change.level = findLevel(change);
 }
 
-void WaitingChanges::replace(const std::string& kind, const std::string& body) {
+void WaitingChanges::replaceUnsaved(const std::string& kind, const std::string& body) {
     const auto waiting = std::ranges::find(m_changes, kind, &OperInfo::type);
-    if (waiting == m_changes.end()) return add(kind, body);
+    if (waiting == m_changes.end()) return addUnsaved(kind, body);
     waiting->param = body;
     waiting->day = getServerDay();
 }

@@ -20,9 +20,10 @@ public:
 
     // Oldest first.
     const List& list() const { return m_changes; }
-    void add(const std::string& kind, const std::string& body);
+    // `CacheWebserversData` keeps a change and writes the file with it.
+    void addUnsaved(const std::string& kind, const std::string& body);
     // Takes the place of a waiting one of its kind.
-    void replace(const std::string& kind, const std::string& body);
+    void replaceUnsaved(const std::string& kind, const std::string& body);
     // The server has heard of it otherwise.
     void remove(const std::string& kind, const std::string& body);
     void clear() { m_changes.clear(); }

@@ -32,8 +32,8 @@ struct PlayerDescription {
 };
 PlayerDescription describePlayer();
 
-// The way to see in the player's record whether a request was carried out: `{Failure::retry, deed}`. It sees
-// any change; a function whose trace is elsewhere looks there.
+// The way to see in the player's record whether a request was carried out: `{Failure::alertOnly, deed}`. It
+// sees any change; a function whose trace is elsewhere looks there.
 inline constexpr auto deed = [] { return describePlayer(); };
 
 // What the record lacks: the answer of this function, which changes nothing, tells whether the deed is done.

@@ -174,7 +174,7 @@ void ServerRequest::fail(const ServerReply& reply) const {
             return tellFailure(reply);
         case Failure::resend:
             return resend(reply);
-        case Failure::retryToldAtOnce:
+        case Failure::alertToldAtOnce:
             offerRetry(reply);
             return tellFailure(reply);
         default:
@@ -183,8 +183,8 @@ void ServerRequest::fail(const ServerReply& reply) const {
 }
 
 void ServerRequest::offerRetry(const ServerReply& reply) const {
-    const bool isToldOnTap = m_failure == Failure::retryToldOnTap ||
-                             (m_failure == Failure::retryToldOnTapIfUnreached && reply.isTransportFailure());
+    const bool isToldOnTap = m_failure == Failure::alertToldOnTap ||
+                             (m_failure == Failure::alertToldOnTapIfUnreached && reply.isTransportFailure());
     const auto onTap = [request = *this, reply, isToldOnTap] {
         // A deed holds the taps only once it is sent: in a pause a second one could begin.
         const bool isDeed = request.m_failure == Failure::retryAlways && !request.m_silence.isHarmless();

@@ -34,16 +34,17 @@ enum class Failure {
     notice,  // shows a short notice, then tells
     alert,   // tells, then shows an alert
     alertFirst,
-    // These show an alert and tell nothing. A tap on it sends the request again:
-    retry,  // a second later, in a tutorial only
-    // Whom a server has refused may also give up these two, which tells:
+    // An alert, too. In a tutorial, which could not go on, a tap on it sends the request again a second
+    // later.
+    alertOnly,  // tells nobody
+    alertToldAtOnce,
+    alertToldOnTap,             // at once while another alert is in the way
+    alertToldOnTapIfUnreached,  // when a server has answered, nobody
+    // A tap on the alert always sends the request again. Whom a server has refused may also give up the first
+    // two, which tells:
     retryAlways,  // a second later, a deed at once
     retryAtOnce,
     retryWithoutFail,  // at once; while another alert is in the way, its own waits
-    // As `retry`, but they also tell:
-    retryToldAtOnce,
-    retryToldOnTap,             // at once while another alert is in the way
-    retryToldOnTapIfUnreached,  // only when no server answered
     // Sends again unseen, a few times, then tells.
     resend,
     // There is none: every reply is read and told like a success.
@@ -60,7 +61,7 @@ struct OnFailure {
 inline constexpr auto ignoreBody = [](const std::string&, auto&...) {};
 
 // One call of a server function, from its arguments to what the caller hears. Usually
-//     ServerRequest("sellItem", JsonCreator::getSellItemJson(id, count), {Failure::retry, deed},
+//     ServerRequest("sellItem", JsonCreator::getSellItemJson(id, count), {Failure::alertOnly, deed},
 //                   JsonParser::getSellPrice, done).send();
 // `done` takes the outcome, as a bool or as the return code, and then what the parser read from a success.
 // The last argument gives these values before they are read and after a failure, where they aren't 0.

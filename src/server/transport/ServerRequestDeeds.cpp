@@ -116,7 +116,7 @@ void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
 void ServerRequest::tellUnseen(const char* code) const {
     showNewRecord();
     WebServerWaitUI::getUI()->endAllForUI();
-    const bool tellsNobody = m_failure == Failure::retry || m_failure == Failure::retryWithoutFail;
+    const bool tellsNobody = m_failure == Failure::alertOnly || m_failure == Failure::retryWithoutFail;
     if (!tellsNobody) {
         const UnseenNotices unseen;
         tellFailure({code, ""});

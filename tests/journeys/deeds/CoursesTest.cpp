@@ -6,7 +6,7 @@
 
 #include "engine/io/FileUtils.h"
 #include "journeys/deeds/UnluckyDoer.h"
-#include "journeys/support/Trials.h"
+#include "journeys/support/SeparateRuns.h"
 #include "support/readSetting.h"
 
 namespace Orvanta {
@@ -148,9 +148,9 @@ protected:
     }
 
     // Answers what went wrong first.
-    std::string tryApart(Trials& trials, const std::string& course) {
+    std::string tryApart(SeparateRuns& runs, const std::string& course) {
         constexpr unsigned kMostSeconds = 300;
-        if (trials.begin(kMostSeconds)) {
+        if (runs.begin(kMostSeconds)) {
             try {
                 playAndJudge(course);
             } catch (const testing::AssertionException&) {
@@ -158,16 +158,16 @@ protected:
             }
             die();
         }
-        const auto& [failure, log] = trials.getEnd();
+        const auto& [failure, log] = runs.getEnd();
         std::smatch words;
         static const std::regex kFailure("Failure\n(.*\n.*)\n");
         return !failure.empty() && std::regex_search(log, words, kFailure) ? words.str(1) : failure;
     }
 
-    void learnNumbers(Trials& trials) {
-        tryApart(trials, "");
+    void learnNumbers(SeparateRuns& runs) {
+        tryApart(runs, "");
         const Numbers usual = readNumbers();
-        tryApart(trials, "K");
+        tryApart(runs, "K");
         m_untouched = readNumbers();
         m_usual = usual;
     }
@@ -189,10 +189,10 @@ TEST_P(Courses, CountOnce) {
     // Choices among which the failures lie. The ends of battles are brought to the server in several ways.
     const std::size_t places = deed().endsBattle() ? 8 : 4;
     const int mostFailures = readSetting("FAILURES", 1);
-    std::optional<Trials> trials(std::in_place);
-    learnNumbers(*trials);
+    std::optional<SeparateRuns> runs(std::in_place);
+    learnNumbers(*runs);
     if (const char* course = std::getenv("COURSE")) {
-        trials.reset();
+        runs.reset();
         return playAndJudge(course);
     }
 
@@ -200,7 +200,7 @@ TEST_P(Courses, CountOnce) {
     std::deque<std::pair<std::string, int>> open{{"", 0}};
     for (; !open.empty(); open.pop_front()) {
         const auto [begin, failures] = open.front();
-        const std::string fault = tryApart(*trials, begin);
+        const std::string fault = tryApart(*runs, begin);
         const std::string course = readCourse();
         if (!fault.empty()) faults[fault].push_back(course);
         if (failures == mostFailures) continue;

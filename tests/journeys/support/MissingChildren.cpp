@@ -11,14 +11,14 @@
 #include "core/base/Singleton.h"
 #include "engine/io/FileUtils.h"
 #include "engine/layout/LayoutLoader.h"
-#include "journeys/support/Trials.h"
+#include "journeys/support/SeparateRuns.h"
 
 namespace Orvanta {
 namespace {
 
 namespace fs = std::filesystem;
 
-constexpr int kFramesOfTrial = 60;
+constexpr int kFramesOfRun = 60;
 constexpr unsigned kMostSeconds = 60;
 constexpr std::size_t kMostLog = 3000;
 
@@ -81,16 +81,16 @@ void MissingChildren::countFrame() {
 
 void MissingChildren::tryLayout(const std::string& file) {
     const Layout layout(file);
-    std::optional<Trials> trials;
+    std::optional<SeparateRuns> runs;
     for (int child = 0; const TiXmlElement* element : layout.named) {
         const std::string name =
             file + " without " + element->Attribute("name") + " (" + std::to_string(child) + ")";
         if (isNew(name)) {
-            if (!trials) {
+            if (!runs) {
                 m_endThreads();
-                trials.emplace();
+                runs.emplace();
             }
-            if (split(*trials, name)) {
+            if (split(*runs, name)) {
                 layout_loader::clearCache();
                 return writeWithout(file, child);
             }
@@ -108,15 +108,15 @@ bool MissingChildren::isNew(const std::string& name) {
     return file >= 0;
 }
 
-bool MissingChildren::split(Trials& trials, const std::string& name) {
-    if (trials.begin(kMostSeconds)) {
+bool MissingChildren::split(SeparateRuns& runs, const std::string& name) {
+    if (runs.begin(kMostSeconds)) {
         // A layout may be built while a manager is: the lock knows its holder by the old process.
         new (&singletonLock()) std::recursive_mutex;
         m_isSplitOff = true;
-        m_framesLeft = kFramesOfTrial;
+        m_framesLeft = kFramesOfRun;
         return true;
     }
-    const auto& [failure, log] = trials.getEnd();
+    const auto& [failure, log] = runs.getEnd();
     if (!failure.empty())
         ADD_FAILURE() << name << ": " << failure << "\n"
                       << log.substr(log.size() > kMostLog ? log.size() - kMostLog : 0);

@@ -5,7 +5,7 @@
 
 namespace Orvanta {
 
-class Trials;
+class SeparateRuns;
 
 // Shows that the game bears any layout that lacks a child. Where one is about to be built for the first time,
 // the journey also goes on without one of its children after the other, each time in a process of its own.
@@ -28,7 +28,7 @@ private:
     void tryLayout(const std::string& file);
     bool isNew(const std::string& name);
     // Answers whether this is the new process. It ends after some frames, or crashes.
-    bool split(Trials& trials, const std::string& name);
+    bool split(SeparateRuns& runs, const std::string& name);
 
     void (*m_endThreads)();
     bool m_isSplitOff = false;

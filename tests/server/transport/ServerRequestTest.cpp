@@ -109,13 +109,13 @@ TEST_F(ServerRequestTest, FailuresReachThePlayerAndTheCaller) {
              {Failure::silent, kRefused, false, 1, 1, 1},
              {Failure::notice, kRefused, false, 1, 1, 1},
              {Failure::alert, kRefused, true, 1, 1, 1},
-             {Failure::retry, kRefused, true, 0, 0, 1},
+             {Failure::alertOnly, kRefused, true, 0, 0, 1},
              {Failure::retryAlways, kRefused, true, 0, 0, 2},
              {Failure::retryAtOnce, kRefused, true, 0, 0, 2},
-             {Failure::retryToldAtOnce, kRefused, true, 1, 1, 1},
-             {Failure::retryToldOnTap, kRefused, true, 0, 1, 1},
-             {Failure::retryToldOnTapIfUnreached, kRefused, true, 0, 0, 1},
-             {Failure::retryToldOnTapIfUnreached, kBroken, true, 0, 1, 1},
+             {Failure::alertToldAtOnce, kRefused, true, 1, 1, 1},
+             {Failure::alertToldOnTap, kRefused, true, 0, 1, 1},
+             {Failure::alertToldOnTapIfUnreached, kRefused, true, 0, 0, 1},
+             {Failure::alertToldOnTapIfUnreached, kBroken, true, 0, 1, 1},
              {Failure::readAnyway, kRefused, false, 1, 1, 1},
          }) {
         SCOPED_TRACE(static_cast<int>(expected.failure));
@@ -139,10 +139,10 @@ TEST_F(ServerRequestTest, FailuresReachThePlayerAndTheCaller) {
 // No tap can tell them any more.
 TEST_F(ServerRequestTest, BehindAnotherAlertWhoWaitsForTheTapHearsAtOnce) {
     replies["ask"] = "1001";
-    ask(Failure::retry);
-    ask(Failure::retry);
+    ask(Failure::alertOnly);
+    ask(Failure::alertOnly);
     EXPECT_TRUE(heard.empty());
-    ask(Failure::retryToldOnTap);
+    ask(Failure::alertToldOnTap);
     EXPECT_EQ(heard, std::vector<std::string>{"1001 -1"});
     tapConfirm();
     run(2);

@@ -30,7 +30,7 @@ TEST_F(SingleRequestTest, EndsWithItsAnswerItsHandlerOrThePlayersVisit) {
 // Such a failure tells nobody.
 TEST_F(SingleRequestTest, EndsWithAFailureThatTheCallerNeverHearsOf) {
     replies["getList"] = "1001";
-    ServerRequest("getList", "", {Failure::retry, harmless}, ignoreBody,
+    ServerRequest("getList", "", {Failure::alertOnly, harmless}, ignoreBody,
                   std::function([turn = SingleRequest::begin("list")](bool) { FAIL(); }))
         .send();
     waitForReplies();

@@ -49,8 +49,8 @@ protected:
     }
 
     void changesWait() {
-        WaitingChanges::getInstance()->add("guideMap", R"({"guideStatusMap":{}})");
-        WaitingChanges::getInstance()->add("unlockMap", "");
+        WaitingChanges::getInstance()->addUnsaved("guideMap", R"({"guideStatusMap":{}})");
+        WaitingChanges::getInstance()->addUnsaved("unlockMap", "");
     }
 
     // A battle that brought one of each kind.
@@ -86,7 +86,7 @@ TEST_F(RecordBodiesTest, loginTellsTheDeviceAndTheWaitingChanges) {
     const std::string enter = R"({"ac":"ann","pw":"d1","gs_id":12,"gs_location":"host:80",)" + client;
     EXPECT_EQ(Creator::getEnterGameJson("ann", "d1", 12, "host:80"), enter + "}");
     changesWait();
-    WaitingChanges::getInstance()->add("skillLevUp", "one more");
+    WaitingChanges::getInstance()->addUnsaved("skillLevUp", "one more");
     EXPECT_EQ(Creator::getEnterGameJson("ann", "d1", 12, "host:80"), enter + "," + kWaiting + "}");
 }
 

@@ -8,7 +8,7 @@ namespace Orvanta {
 
 // What a test does in processes of their own, one after another, each as if the others had never been. The
 // game's other threads must have ended before.
-class Trials {
+class SeparateRuns {
 public:
     struct End {
         // "crash" or "signal 11"; empty when all went well.
@@ -16,10 +16,10 @@ public:
         std::string log;
     };
 
-    Trials();
-    ~Trials();
-    Trials(const Trials&) = delete;
-    Trials& operator=(const Trials&) = delete;
+    SeparateRuns();
+    ~SeparateRuns();
+    SeparateRuns(const SeparateRuns&) = delete;
+    SeparateRuns& operator=(const SeparateRuns&) = delete;
 
     // Answers twice: true in the new process, which ends by itself, and then false in the old one. There its
     // files can be read until the next one begins.

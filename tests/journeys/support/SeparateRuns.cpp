@@ -1,4 +1,4 @@
-#include "journeys/support/Trials.h"
+#include "journeys/support/SeparateRuns.h"
 
 #include <fcntl.h>
 #include <sys/wait.h>
@@ -12,28 +12,28 @@ namespace Orvanta {
 
 namespace fs = std::filesystem;
 
-Trials::Trials()
+SeparateRuns::SeparateRuns()
     : m_owner(getpid()),
       m_folder(FileUtils::instance().writablePath()),
       m_copy(m_folder.substr(0, m_folder.size() - 1) + "-kept") {
     fs::copy(m_folder, m_copy, fs::copy_options::recursive);
 }
 
-Trials::~Trials() {
+SeparateRuns::~SeparateRuns() {
     if (getpid() != m_owner) return;
     putFilesBack();
     fs::remove_all(m_copy);
 }
 
-void Trials::putFilesBack() const {
+void SeparateRuns::putFilesBack() const {
     for (const auto& entry : fs::directory_iterator(m_folder)) fs::remove_all(entry);
     fs::copy(m_copy, m_folder, fs::copy_options::recursive);
 }
 
-bool Trials::begin(unsigned mostSeconds) {
+bool SeparateRuns::begin(unsigned mostSeconds) {
     putFilesBack();
     std::fflush(nullptr);
-    const std::string log = m_folder + "trial.log";
+    const std::string log = m_folder + "run.log";
     const pid_t process = fork();
     if (process == 0) {
         alarm(mostSeconds);
