@@ -154,7 +154,7 @@ void letRecordCome(const std::function<void()>& nextFrame) {
     const std::string mode = setting;
     const Moment first;
     for (int frame = 0; frame < kFrames; ++frame) nextFrame();
-    if (!mayRecordCome()) return;
+    if (!mayRecordCome() || journey().hasNews()) return;
     const Moment before;
     RecordWatch& watch = *RecordWatch::getInstance();
     if (mode == "quiet") watch.noteOld();
