@@ -24,6 +24,16 @@ function(add_tests)
     foreach(folder ${folders})
         add_test_program(${folder})
     endforeach()
+    # Once more, while records without news come: nothing that the player has chosen may change.
+    foreach(journey Bag.OpensTenBoxesAndOne CharacterWindow.ShowsTheLeaderAgainAfterAnotherHeroAndTab
+            Forge.FillsItsSlotsAndGivesEverythingBack Formation.PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay
+            GoldMine.StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded Souls.AWonPillagePaysOnceAndLeadsBackToItsSoul
+            Tower.SendsItsGuardsInWavesAndThenTheNextFloor)
+        add_test(NAME "${journey}, with new records" COMMAND journeys-tests --gtest_filter=${journey})
+        set_tests_properties("${journey}, with new records" PROPERTIES TIMEOUT 600
+            ENVIRONMENT "JOURNEY_RECORDS=quiet;ASAN_OPTIONS=intercept_tls_get_addr=0"
+            PASS_REGULAR_EXPRESSION "PASSED  . 1 test")
+    endforeach()
     # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND ${CMAKE_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
     add_test(NAME outdated-headers COMMAND ${CMAKE_SOURCE_DIR}/tests/check-outdated-headers
