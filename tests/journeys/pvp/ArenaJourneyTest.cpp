@@ -3,8 +3,10 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
+#include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
+#include "engine/io/FileUtils.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
@@ -245,6 +247,27 @@ TEST_F(Arena, WhoComesWithOneHeroBeatsTheWeakest) {
     openOpponents();
     beginFight("FileNode_3");
     waitUntil([] { return topWindow<RankRewardLayer>(); }, 60);
+}
+
+TEST_F(Arena, NobodyButTheRivalHasToFallAndNoDoorLeadsAway) {
+    constexpr char kStage[] = "data/stage/stage_Arena.xml";
+    const std::string guarded =
+        replaceAllStr(FileUtils::instance().readFile(kStage), R"("empty")", R"("guarded")");
+    put(kStage,
+        replaceAllStr(guarded, "</stage>",
+                      "<door><info name='d' fromMapId='0' toMapId='0' fromPosX='350'/></door></stage>"));
+    put("data/map/guarded.xml",
+        "<logic><entity><param id='VILLAGER_1' name='judge' posX='900' isCanBeAttack='no'/>"
+        "<param id='TRAP_SPIKES' name='spikes' posX='2000' posY='150' campType='2' isCanBeAttack='no'/>"
+        "</entity></logic>");
+    enter();
+    openOpponents();
+    beginFight("FileNode_3");
+    const GameWorld* arena = GameFrame::currentWorld();
+    wait(2);
+    EXPECT_EQ(GameFrame::currentWorld(), arena);
+    GameFrame::currentWorld()->getEntityByName("pvpOppEnt")->setCurHp(-1);
+    waitUntil([] { return topWindow<RankRewardLayer>(); });
 }
 
 TEST_F(Arena, RefusesAFightThatCannotBe) {

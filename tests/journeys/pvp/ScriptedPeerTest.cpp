@@ -3,6 +3,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "config/ConfigDataManager.h"
+#include "core/text/TextHelpers.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Bone.h"
@@ -206,6 +207,27 @@ TEST_F(ScriptedPeer, AsHostDecidesWhatTheJoinersFighterDoes) {
     say(make<FightEvent>(FightEventInfo{.playerIndex = 0, .newHp = 0}));
     waitFor("Won 1   Lost 0");
     EXPECT_TRUE(heard<Operation>().empty());
+}
+
+TEST_F(ScriptedPeer, NoDoorPartsTheTwoAndNobodyElseHasToFall) {
+    constexpr char kStage[] = "data/stage/stage_pvp.xml";
+    const std::string guarded =
+        replaceAllStr(FileUtils::instance().readFile(kStage), R"("empty")", R"("guarded")");
+    put(kStage,
+        replaceAllStr(guarded, "</stage>",
+                      "<door><info name='d' fromMapId='0' toMapId='0' fromPosX='350'/></door></stage>"));
+    put("data/map/guarded.xml",
+        "<logic><entity><param id='WOLF_1' name='wolf' posX='900'/></entity></logic>");
+    pair(true);
+    startFight();
+    const GameWorld* arena = GameFrame::currentWorld();
+    touch("rightArrow");
+    wait(1);
+    lift();
+    EXPECT_GT(hero().getPositionX(), 360);
+    EXPECT_EQ(GameFrame::currentWorld(), arena);
+    rival().hurtByDamange(1e6f, true);
+    waitFor("Won 1   Lost 0");
 }
 
 TEST_F(ScriptedPeer, ARunningFighterGlidesToTheHostsPlace) {
