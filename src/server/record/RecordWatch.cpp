@@ -103,7 +103,7 @@ void RecordWatch::noteFreshRecord() {
 // record, or close with its window.
 void RecordWatch::tick() {
     noteTime();
-    if (isDue()) {
+    if (!isSure() && mayAsk()) {
         if (m_hasSlept && m_holdsTapsUntil == 0) m_holdsTapsUntil = uptime() + kLongestHold;
         post();
     }
@@ -118,14 +118,17 @@ void RecordWatch::noteTime() {
     const bool hasNapped = std::abs(time - std::exchange(m_lastTick, time)) > kNap;
     const std::int64_t lately = NetWorkTime::getTime() - kSecondsAfterMidnight;
     const bool isNewDay = (today != m_day && lately >= today) || lately >= m_dayEnd;
-    if (!hasNapped && (m_hasSlept || !isNewDay)) return;
+    if (hasNapped || (isNewDay && !m_hasSlept)) noteSleep();
+}
+
+void RecordWatch::noteSleep() {
     m_hasSlept = true;
     // A record that is under way is from before.
     noteRequest();
 }
 
-bool RecordWatch::isDue() const {
-    return !isSure() && !m_isAsking && uptime() >= m_nextTry && doesPlayerStandStill() &&
+bool RecordWatch::mayAsk() const {
+    return !m_isAsking && uptime() >= m_nextTry && doesPlayerStandStill() &&
            WebServerWaitUI::getUI()->getRequestCount() == 0 && !WaitingUploads::getInstance()->isUnderWay();
 }
 
