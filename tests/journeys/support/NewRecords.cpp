@@ -9,7 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/CheckBox.h"
 #include "features/policy/PolicyMgr.h"
-#include "journeys/support/Screen.h"
+#include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
 #include "record/MaterialsInForge.h"
 #include "record/StageRecordManager.h"
@@ -81,6 +81,12 @@ std::string withoutTimes(std::string text) {
     return text;
 }
 
+// Toasts and the marquee.
+bool isPassing(const Node& node) {
+    const std::string name = Screen::describe(node);
+    return name.find("/toast") != std::string::npos || name.find("/rollStrip") != std::string::npos;
+}
+
 std::string describeNode(Node& node) {
     const std::string text = Screen::ownText(node);
     const auto* box = dynamic_cast<const CheckBox*>(&node);
@@ -103,9 +109,9 @@ struct Moment {
     Moment() {
         lines.insert(windows);
         Scene* scene = Director::instance().runningScene();
-        const auto isAny = [](Node&) { return true; };
+        const auto stays = [](Node& node) { return !isPassing(node); };
         if (!scene) return;
-        for (Node* node : Screen::findIn(*scene, {"all", isAny, Place::current()}))
+        for (Node* node : Screen::findIn(*scene, {"all", stays, Place::current()}))
             lines.insert(describeNode(*node));
     }
 };
@@ -135,6 +141,12 @@ void report(const Moment& first, const Moment& before, const Moment& after) {
 }
 
 }  // namespace
+
+void bringNewRecord() {
+    RecordWatch::getInstance()->noteOld();
+    journey().waitUntil([] { return RecordWatch::getInstance()->isSure(); });
+    journey().wait(1);
+}
 
 void letRecordCome(const std::function<void()>& nextFrame) {
     const char* setting = std::getenv("JOURNEY_RECORDS");
