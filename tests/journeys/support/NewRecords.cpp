@@ -23,7 +23,7 @@ namespace {
 
 // So many show what moves by itself, and what the new record brings.
 constexpr int kFrames = 3;
-constexpr int kLongestWay = 30;
+constexpr int kLongestWay = 12;
 constexpr int kMostLines = 16;
 
 using Lines = std::multiset<std::string>;
@@ -140,6 +140,19 @@ void report(const Moment& first, const Moment& before, const Moment& after) {
                   << before.windows << std::endl;
 }
 
+void tryRecord(const std::string& mode, const std::function<void()>& nextFrame) {
+    if (!mayRecordCome()) return;
+    const Moment first;
+    for (int frame = 0; frame < kFrames; ++frame) nextFrame();
+    if (!mayRecordCome() || journey().hasNews()) return;
+    const Moment before;
+    RecordWatch& watch = *RecordWatch::getInstance();
+    mode == "nap" ? watch.noteSleep() : watch.noteOld();
+    for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) nextFrame();
+    for (int frame = 0; frame < kFrames; ++frame) nextFrame();
+    report(first, before, Moment());
+}
+
 }  // namespace
 
 void bringNewRecord() {
@@ -148,20 +161,20 @@ void bringNewRecord() {
     journey().wait(1);
 }
 
-void letRecordCome(const std::function<void()>& nextFrame) {
-    const char* setting = std::getenv("JOURNEY_RECORDS");
-    if (!setting || !mayRecordCome()) return;
-    const std::string mode = setting;
-    const Moment first;
-    for (int frame = 0; frame < kFrames; ++frame) nextFrame();
-    if (!mayRecordCome()) return;
-    const Moment before;
-    RecordWatch& watch = *RecordWatch::getInstance();
-    if (mode == "quiet") watch.noteOld();
-    if (mode == "nap") watch.noteSleep();
-    for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) nextFrame();
-    for (int frame = mode == "none" ? -kFrames : 0; frame < kFrames; ++frame) nextFrame();
-    report(first, before, Moment());
+bool letRecordCome(float seconds, const std::function<void()>& nextFrame) {
+    // Shorter ones are no step.
+    constexpr float kStep = 0.5f;
+    const char* mode = std::getenv("JOURNEY_RECORDS");
+    if (!mode || seconds < kStep) return false;
+    long left = std::lround(seconds / Player::kJourneyFrame);
+    const auto next = [&] {
+        --left;
+        nextFrame();
+    };
+    while (left > kLongestWay) next();
+    tryRecord(mode, next);
+    while (left > 0) next();
+    return true;
 }
 
 }  // namespace Orvanta
