@@ -3,14 +3,13 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
-#include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
-#include "engine/io/FileUtils.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/shop/shops/RandomShopLayer.h"
+#include "journeys/pvp/GuardedField.h"
 #include "journeys/support/Town.h"
 #include "modes/pvp/arena/ChooseOppUI.h"
 #include "modes/pvp/arena/PvpMainScene.h"
@@ -250,16 +249,10 @@ TEST_F(Arena, WhoComesWithOneHeroBeatsTheWeakest) {
 }
 
 TEST_F(Arena, NobodyButTheRivalHasToFallAndNoDoorLeadsAway) {
-    constexpr char kStage[] = "data/stage/stage_Arena.xml";
-    const std::string guarded =
-        replaceAllStr(FileUtils::instance().readFile(kStage), R"("empty")", R"("guarded")");
-    put(kStage,
-        replaceAllStr(guarded, "</stage>",
-                      "<door><info name='d' fromMapId='0' toMapId='0' fromPosX='350'/></door></stage>"));
-    put("data/map/guarded.xml",
-        "<logic><entity><param id='VILLAGER_1' name='judge' posX='900' isCanBeAttack='no'/>"
-        "<param id='TRAP_SPIKES' name='spikes' posX='2000' posY='150' campType='2' isCanBeAttack='no'/>"
-        "</entity></logic>");
+    guardField(
+        "stage_Arena",
+        "<param id='VILLAGER_1' name='judge' posX='900' isCanBeAttack='no'/>"
+        "<param id='TRAP_SPIKES' name='spikes' posX='2000' posY='150' campType='2' isCanBeAttack='no'/>");
     enter();
     openOpponents();
     beginFight("FileNode_3");

@@ -3,11 +3,11 @@
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "config/ConfigDataManager.h"
-#include "core/text/TextHelpers.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Bone.h"
 #include "engine/io/FileUtils.h"
+#include "journeys/pvp/GuardedField.h"
 #include "journeys/pvp/ScriptedPeer.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -210,14 +210,7 @@ TEST_F(ScriptedPeer, AsHostDecidesWhatTheJoinersFighterDoes) {
 }
 
 TEST_F(ScriptedPeer, NoDoorPartsTheTwoAndNobodyElseHasToFall) {
-    constexpr char kStage[] = "data/stage/stage_pvp.xml";
-    const std::string guarded =
-        replaceAllStr(FileUtils::instance().readFile(kStage), R"("empty")", R"("guarded")");
-    put(kStage,
-        replaceAllStr(guarded, "</stage>",
-                      "<door><info name='d' fromMapId='0' toMapId='0' fromPosX='350'/></door></stage>"));
-    put("data/map/guarded.xml",
-        "<logic><entity><param id='WOLF_1' name='wolf' posX='900'/></entity></logic>");
+    guardField("stage_pvp", "<param id='WOLF_1' name='wolf' posX='900'/>");
     pair(true);
     startFight();
     const GameWorld* arena = GameFrame::currentWorld();
