@@ -62,8 +62,10 @@ constexpr auto tellPair = [](std::ostream& text, const auto& entry) {
 void addChoices(Facts& facts) {
     const GameRecord& record = *GameRecord::getInstance();
     const StageRecordManager& stages = *StageRecordManager::getInstance();
-    for (const auto& [stage, team] : record.m_curRoleIdMap)
-        facts.addList("team " + std::to_string(static_cast<int>(stage)), team, tellValue);
+    facts.addList("teams", record.m_curRoleIdMap, [](std::ostream& text, const auto& entry) {
+        text << static_cast<int>(entry.first) << ':';
+        for (const int id : entry.second) text << id << ',';
+    });
     for (const TowerParam& run : record.m_curTowerParams)
         facts.addList("climbers", run.rolePram, [](std::ostream& text, const TowerRoleParam& role) {
             text << role.roleIdx << '/' << role.curHpPercent;
@@ -104,14 +106,14 @@ bool mayRecordCome() {
     return !ServerSession::isAway() && watch.isSure() && watch.mayAsk();
 }
 
-// What has changed between the first two by itself may go on.
+// What has changed between the first two by itself may go on, and parts of a window may go.
 std::vector<std::string> listChanges(const Look& first, const Look& before, const Look& after) {
     std::vector<std::string> changes;
     for (const auto& [name, value] : before) {
         const std::string* earlier = findRecord(first, name);
         const std::string* now = findRecord(after, name);
-        if (earlier && *earlier == value && (!now || *now != value))
-            changes.push_back(name + ": " + value + " -> " + (now ? *now : "gone"));
+        if (earlier && *earlier == value && now && *now != value)
+            changes.push_back(name + ": " + value + " -> " + *now);
     }
     return changes;
 }
