@@ -5,6 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/policy/PolicySlotPrompts.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/KeptFormation.h"
@@ -205,7 +206,11 @@ bool PolicyMgr::requestActivePolicySlot(int slot) {
         m_slotStates[slot] = 1;
         notify(&IPolicyRuleObserver::OBS_OnPolicySlotChanged, slot);
     };
-    WebServersCustom::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}}, takeReply, false);
+    const PolicySlotCfg& rule = *findRule(slot);
+    const int price = rule.type == Gold || rule.type == Copper ? rule.targetNum : 0;
+    const CoinType coin = rule.type == Gold ? CoinType::Gold : CoinType::Copper;
+    WebServersCustom::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}},
+                                    afterPaying(price, coin, takeReply), false);
     return true;
 }
 
