@@ -111,7 +111,8 @@ void takeActivities(const ReplyObject& record) {
 // character.
 void takeLineups(const ReplyObject& record) {
     record.read("curRoleIdMap", player().m_curRoleIdMap);
-    KeptFormation::getInstance()->team = player().m_curRoleIdMap[StageType::Normal];
+    if (JsonReader::find(record.json(), "curRoleIdMap"))
+        KeptFormation::getInstance()->team = player().m_curRoleIdMap[StageType::Normal];
     const auto& characters = player().m_characterDataMap;
     for (auto& [stage, team] : player().m_curRoleIdMap)
         std::ranges::replace_if(
