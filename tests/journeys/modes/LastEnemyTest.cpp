@@ -100,6 +100,12 @@ void letNobodyFade() {
     put(kTable, table);
 }
 
+void charm(const std::string& name, float seconds) {
+    SkillEffect* effect = SkillEffect::createSkillEffectById(212);
+    effect->setExistTime(seconds);
+    npc(name).attachAEffect(effect);
+}
+
 class LastEnemy : public HubJourney, public testing::WithParamInterface<std::tuple<Field, Company>> {
 protected:
     void SetUp() override {
@@ -154,11 +160,7 @@ TEST_P(LastEnemy, IsWhoCanBeBeaten) {
     letNobodyFade();
     writeField();
     enterField();
-    if (company().charmSeconds != 0) {
-        SkillEffect* charm = SkillEffect::createSkillEffectById(212);
-        charm->setExistTime(company().charmSeconds);
-        npc("other").attachAEffect(charm);
-    }
+    if (company().charmSeconds != 0) charm("other", company().charmSeconds);
     wait(0.2f);
     EXPECT_FALSE(battle().getIsPreEnd());
     kill("first");
@@ -179,9 +181,9 @@ INSTANTIATE_TEST_SUITE_P(Of, LastEnemy,
                                     std::get<Company>(row.param).name;
                          });
 
-using Bodies = HubJourney;
+using LeftOvers = HubJourney;
 
-TEST_F(Bodies, HoldNeitherDoorNorGroupNorMusic) {
+TEST_F(LeftOvers, HoldNeitherDoorNorGroupNorMusic) {
     letNobodyFade();
     expectMissing("data/trigger/own.lua");
     enterAs("veteran");
@@ -209,6 +211,24 @@ TEST_F(Bodies, HoldNeitherDoorNorGroupNorMusic) {
         kill("b");
         waitUntil(condition.empty() ? isOpen : OwnStage::isDecided);
         EXPECT_FALSE(hasTheme());
+    }
+}
+
+TEST_F(LeftOvers, OfACharmThatLastsNeedNotFall) {
+    expectMissing("data/trigger/own.lua");
+    enterAs("veteran");
+    for (const std::string condition : {"2' winOrFailed='0", "6", "7"}) {
+        const std::string stage = "charmed" + condition.substr(0, 1);
+        OwnStage::writeStage(stage, OwnStage::wolf("pack", 900, "groupId='pack'"),
+                             "<info type='" + condition + "' npcName='pack'/>");
+        enterStage(stage);
+        wait(0.5f);
+        charm("pack", 1);
+        wait(0.5f);
+        EXPECT_FALSE(OwnStage::isDecided()) << condition;
+        wait(1);
+        charm("pack", -1);
+        waitUntil(OwnStage::isDecided);
     }
 }
 
