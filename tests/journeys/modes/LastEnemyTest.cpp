@@ -258,6 +258,26 @@ TEST_P(Waves, ComeOneAfterTheOther) {
     waitForWindow<TowerWin>();
 }
 
+TEST_F(LeftOvers, OfAClearedFloorFellNobody) {
+    put("data/map/modes/tower2.xml",
+        "<logic><entity><param id='WOLF_1' name='wolf' posX='800'/><param id='TRAP_SPIKES' name='spikes' "
+        "posX='1500' posY='150' campType='2' isCanBeAttack='no'/></entity></logic>");
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    waitForTheStart();
+    kill("wolf");
+    waitUntil([] { return battle().getWinCheckEnemyAllDie(); });
+    nextFrame();
+    hero().hurtByDamange(1e6f, true);
+    waitForWindow<TowerWin>();
+    tap("rewardBoxBtn_0");
+    waitUntil([] { return isInBattle() && battle().getCurMapId() == "2"; }, 15);
+    waitForTheStart();
+    hero().hurtByDamange(1e6f, true);
+    EXPECT_LT(hero().getCurHp(), 0) << "from now on he can fall";
+}
+
 INSTANTIATE_TEST_SUITE_P(Numbered, Waves, testing::Values("1_2", "0_2", "3"),
                          [](const auto& row) { return std::string(row.param); });
 
