@@ -102,6 +102,23 @@ TEST_F(WorldBoss, IsFoughtAsWoundedAsItIsAndAHastyFightIsPaidOnce) {
     waitUntil([&] { return !sees("Fight now"); });
 }
 
+TEST_F(WorldBoss, AHastyFightMayCostAnyCoin) {
+    put("data/worldBoss/worldBossRefresh.json",
+        R"([{"Id": 0, "Number": 0, "CdTime": 55, "PriceType": 5, "Cost": 0},
+            {"Id": 0, "Number": 1, "CdTime": 55, "PriceType": 5, "Cost": 20}])");
+    open([](Value& player) { player["guildMoney"] = 50; });
+    const int copperBefore = copper();
+    for (int count = 0; count < 2; ++count) {
+        fight();
+        giveInAndReturn();
+    }
+    EXPECT_EQ(getOwnedCoins(CoinType::Guild), 30);
+    EXPECT_GE(copper(), copperBefore);
+    logOut();
+    logIn();
+    EXPECT_EQ(getOwnedCoins(CoinType::Guild), 30);
+}
+
 TEST_F(WorldBoss, AFightEndsWithItsTime) {
     open([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1}; });
     fight();
