@@ -71,7 +71,11 @@ void addChoices(Facts& facts) {
         facts.addList("climbers", run.rolePram, [](std::ostream& text, const TowerRoleParam& role) {
             text << role.roleIdx << '/' << role.curHpPercent;
         });
-    for (const auto& board : PolicyMgr::getInstance()->m_policyMaps) facts.addList("board", board, tellPair);
+    // The centres are the team's.
+    for (std::map<int, int> board : PolicyMgr::getInstance()->m_policyMaps) {
+        board.erase(0);
+        facts.addList("board", board, tellPair);
+    }
     facts.addList("aids", record.m_curAidId, tellValue);
     facts.addList("forge", MaterialsInForge::getInstance()->counts, tellPair);
     facts.add("item", GameRecord::s_curItemId);
