@@ -21,6 +21,7 @@
 #include "record/types/TowerParam.h"
 #include "server/ServerSession.h"
 #include "server/record/RecordWatch.h"
+#include "server/transport/DeedQueue.h"
 
 namespace Orvanta {
 namespace {
@@ -70,7 +71,11 @@ void addChoices(Facts& facts) {
         facts.addList("climbers", run.rolePram, [](std::ostream& text, const TowerRoleParam& role) {
             text << role.roleIdx << '/' << role.curHpPercent;
         });
-    for (const auto& board : PolicyMgr::getInstance()->m_policyMaps) facts.addList("board", board, tellPair);
+    // The centres are the team's.
+    for (std::map<int, int> board : PolicyMgr::getInstance()->m_policyMaps) {
+        board.erase(0);
+        facts.addList("board", board, tellPair);
+    }
     facts.addList("aids", record.m_curAidId, tellValue);
     facts.addList("forge", MaterialsInForge::getInstance()->counts, tellPair);
     facts.add("item", GameRecord::s_curItemId);
@@ -124,10 +129,17 @@ void tryRecord(bool hasSlept, const std::function<void()>& nextFrame) {
     for (int frame = 0; frame < kFrames; ++frame) nextFrame();
     if (!mayRecordCome() || journey().hasNews()) return;
     const Look before = look();
+    // What the player has begun may end just then.
+    bool isDeedUnderWay = false;
+    const auto next = [&] {
+        nextFrame();
+        isDeedUnderWay |= DeedQueue::isBusy();
+    };
     RecordWatch& watch = *RecordWatch::getInstance();
     hasSlept ? watch.noteSleep() : watch.noteOld();
-    for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) nextFrame();
-    for (int frame = 0; frame < kFrames; ++frame) nextFrame();
+    for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) next();
+    for (int frame = 0; frame < kFrames; ++frame) next();
+    if (isDeedUnderWay) return;
     for (const std::string& change : listChanges(first, before, look())) {
         // Windows may close, with all that they hold.
         if (hasSlept)
