@@ -1,6 +1,7 @@
 #include <ranges>
 
 #include "app/loading/LoadingUI.h"
+#include "core/files/ResourceFiles.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/Chances.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -36,7 +37,7 @@ bool isFitting(const LoadingTipsData& tip, const std::string& stage, bool isNewS
 void LoadingUI::setCurTips() {
     const std::string stage = currentStage();
     // A drawn number may name no stage: then the former tip stays.
-    if (!FileUtils::instance().fileExists("data/stage/" + stage + ".xml") &&
+    if (!isPackageFile("data/stage/" + stage + ".xml") &&
         !m_tipsLabel->getString().empty())
         return;
     const StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stage);
