@@ -1,5 +1,5 @@
-#include "core/files/ResourceFiles.h"
 #include "testing/server/ServerTables.h"
+#include "core/files/ResourceFiles.h"
 
 #include <tinyxml.h>
 
