@@ -1,0 +1,170 @@
+#!/usr/bin/env python3
+"""A game server that leads a new player to the first victories, as docs/own-game.md tells.
+
+    small-server.py CIPHER-KEY WRITABLE
+
+It serves the game that runs with this writable folder, and prints each request and its answer. Records last as
+long as it runs. It needs the program "openssl".
+"""
+import gzip
+import json
+import subprocess
+import sys
+import time
+import uuid
+from http.cookies import SimpleCookie
+from http.server import BaseHTTPRequestHandler, ThreadingHTTPServer
+from pathlib import Path
+
+OK, FAILED, REPEATED_LOGIN = "1000", "1001", "1053"
+STAGES = [f"stage{number}" for number in range(1, 11)]
+ENERGY_OF_A_STAGE = 6
+
+records = {}  # by account
+accounts = {}  # by session
+
+
+class Refusal(Exception):
+    """Its text is the code."""
+
+
+def cipher(data, *direction):
+    """DES, blocks by themselves, padded. Triple DES with one key three times is the same."""
+    key = (Path(sys.argv[1]).read_bytes()[:8] * 3).hex()
+    command = ["openssl", "enc", "-des-ede3-ecb", "-K", key, *direction]
+    return subprocess.run(command, input=data, stdout=subprocess.PIPE, check=True).stdout
+
+
+def new_stage(name):
+    return {"stageName": name, "enterCount": 0, "passLevel": -1, "eventId": -1}
+
+
+def new_record(account):
+    return {
+        "record_id": account, "recordName": account, "createRecordTime": int(time.time()),
+        "teamLevel": 1, "teamExp": 0, "gold": 0, "copper": 0, "energy": 120,
+        "firstRoleId": 1, "characterEntSn": 2, "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
+        "characterEntMap": {"1": {"id": 1, "infoId": "ASSA_1", "level": 1, "starLevel": 1}},
+        "recordInfos": {"stage1": new_stage("stage1")}, "guideStatusMap": {}, "materialMap": {}, "itemMap": {},
+    }
+
+
+def log_in(body, server):
+    here = {"id": 1, "name": "Small town", "state": 0, "location": server.address}
+    return {"re": 1, "lastId": 1, "my_servers": [1], "servers": {"1": here}}
+
+
+def enter_stage(body, record):
+    record["energy"] -= ENERGY_OF_A_STAGE
+    return {"energy": record["energy"], "leftTime": -1}
+
+
+def take_progress(body, record):
+    record["guideStatusMap"].update(body.get("guideStatusMap", {}))
+    record.update(body.get("statisMap", {}))
+    return {}
+
+
+def win_stage(body, record):
+    """The report tells what the battle has brought, not what the player has now."""
+    take_progress(body, record)
+    for money in ("gold", "copper"):
+        record[money] += body.get(money, 0)
+    for kind in ("materialMap", "itemMap"):
+        for item, count in body.get(kind, {}).items():
+            record[kind][item] = record[kind].get(item, 0) + count
+    stages, name = record["recordInfos"], body["stageName"]
+    stage = stages.setdefault(name, new_stage(name))
+    stage["enterCount"] += 1
+    stage["passLevel"] = max(stage["passLevel"], body["stars"])
+    if name in STAGES[:-1]:
+        following = STAGES[STAGES.index(name) + 1]
+        stages.setdefault(following, new_stage(following))
+    print("VICTORY", name, flush=True)
+    return {key: record[key] for key in ("gold", "copper", "energy", "teamLevel", "teamExp")}
+
+
+def take_operations(body, record):
+    for operation in body["cacheOperList"]:
+        take_progress(json.loads(operation["param"]), record)
+    return {}
+
+
+# Before there is a session.
+ENTRANCE = {
+    "account/quenmarks/loginTovix": lambda body, server: {"ac": body["token"], "pw": "secret"},
+    "account/quenmarks/login": log_in,
+}
+FUNCTIONS = {
+    "getAllRecord": lambda body, record: record,
+    "getMailData": lambda body, record: {"mailDataMap": {}},
+    "initConfig": lambda body, record: {},
+    "mopelCheckTime": lambda body, record: {"time": int(time.time())},
+    "updateCurEnergy": lambda body, record: {"curEnergy": record["energy"], "leftTime": -1},
+    "enterTravel": lambda body, record: {},
+    "getCurStageEnterTimes": lambda body, record: {"curTimes": 0},
+    "stage/enter": enter_stage,
+    "stage/success": win_stage,
+    "stage/fail": take_progress,
+    "uploadCacheWebserversOper": take_operations,
+    "uploadStatisticsData": take_progress,
+    "uploadFuncUnlockStatus": take_progress,
+}
+
+
+class Handler(BaseHTTPRequestHandler):
+    protocol_version = "HTTP/1.1"
+
+    def do_POST(self):
+        data = self.rfile.read(int(self.headers.get("Content-Length", 0)))
+        text = gzip.decompress(cipher(data, "-d")).decode() if data else "{}"
+        name = self.path.strip("/")
+        cookie = SimpleCookie(self.headers.get("Cookie", "")).get("session")
+        self.session = cookie.value if cookie else ""
+        try:
+            answer = OK + json.dumps(self.call(name, json.loads(text)))
+        except Refusal as refusal:
+            answer = str(refusal)
+        print(name, text, "->", answer, flush=True)
+        packed = cipher(gzip.compress(answer.encode()))
+        self.send_response(200)
+        self.send_header("SMCODING", "2")
+        self.send_header("Set-Cookie", f"session={self.session}; Path=/")
+        self.send_header("Content-Length", str(len(packed)))
+        self.end_headers()
+        self.wfile.write(packed)
+
+    def call(self, name, body):
+        if name in ENTRANCE:
+            return ENTRANCE[name](body, self.server)
+        if name == "loginServer":
+            self.session = uuid.uuid4().hex
+            accounts[self.session] = body["ac"]
+            return records.setdefault(body["ac"], new_record(body["ac"]))
+        if self.session not in accounts:
+            raise Refusal(REPEATED_LOGIN)
+        if name not in FUNCTIONS:
+            raise Refusal(FAILED)
+        return FUNCTIONS[name](body, records[accounts[self.session]])
+
+    def log_message(self, *_):
+        pass
+
+
+def main():
+    server = ThreadingHTTPServer(("127.0.0.1", 0), Handler)
+    server.address = f"127.0.0.1:{server.server_port}"
+    Path(sys.argv[2], "server_settings.xml").write_text(f"""<plist version="1.0"><dict>
+  <key>current</key><string>small</string>
+  <key>small</key><dict>
+    <key>account_server_pre</key><string>http://{server.address}/account/</string>
+    <key>payment_server_pre</key><string>http://{server.address}/payment/</string>
+  </dict>
+</dict></plist>
+""")
+    print("ready", flush=True)
+    server.serve_forever()
+
+
+if __name__ == "__main__":
+    main()
