@@ -4,6 +4,7 @@
 #include "app/title/AntiAddictionUI.h"
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
+#include "battle/world/drama/DramaManager.h"
 #include "config/FuncUIType.h"
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
@@ -99,6 +100,8 @@ bool PveMainScene::init(const std::string& tabName) {
     }
     markLocks();
 
+    attachGuideLayer(this);
+    DramaManager::getGlobalDramaManager()->m_curGuideHelper = this;
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
     switchTab(tabName);

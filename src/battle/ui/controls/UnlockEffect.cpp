@@ -13,6 +13,9 @@
 namespace Orvanta {
 namespace {
 
+// Not at once: the drama that asks waits for the event only afterwards.
+constexpr float kWithoutEffect = 0.1f;
+
 void land(const UnlockEffect& effect, OperateLayer& layer) {
     effect.openButton();
     layer._resumeLogicAndController();
@@ -33,8 +36,7 @@ void UnlockEffect::unlockEffectShow(OperateLayer& layer) const {
     audio_utils::playUISound("gacha_pay");
     Armature* armature = createUnlockArmature(iconFile, titleKey);
     if (!armature) {
-        // Not at once: the drama that asks waits for the event only afterwards.
-        runAfter(layer, 0.1f, [effect = *this, &layer] {
+        runAfter(layer, kWithoutEffect, [effect = *this, &layer] {
             land(effect, layer);
             letDramasGoOn(effect.dramaName);
         });
@@ -52,6 +54,18 @@ void UnlockEffect::unlockEffectShow(OperateLayer& layer) const {
     playOnceAndRemove(*armature, kind == Kind::aid ? "Animation3" : "",
                       [name = dramaName] { letDramasGoOn(name); });
     armature->setAllGlobalZOrder(kBattleUiZOrder);
+}
+
+void letUnlockEffectPass(OperateLayer& layer) {
+    const auto end = [] { letDramasGoOn(""); };
+    Armature* armature = createUnlockArmature("", "");
+    if (!armature) {
+        runAfter(layer, kWithoutEffect, end);
+        return;
+    }
+    armature->setVisible(false);
+    layer.addChild(armature);
+    playOnceAndRemove(*armature, "", end);
 }
 
 }  // namespace Orvanta
