@@ -16,12 +16,12 @@ namespace {
 
 constexpr char kFirstStage[] = "stage1";
 
-// One star for each task that is done.
+// One star less for each task that is open. Whoever has won has one.
 int starsOf(const StageRecordInfo* record) {
     if (!record) return kMaxStars;
     const auto isOpen = [](const auto& task) { return !task.second.isComplete; };
-    return kMaxStars -
-           static_cast<int>(std::count_if(record->m_tasks.begin(), record->m_tasks.end(), isOpen));
+    const auto open = std::count_if(record->m_tasks.begin(), record->m_tasks.end(), isOpen);
+    return std::max(kMaxStars - static_cast<int>(open), 1);
 }
 
 // These are won whole or not at all.
@@ -78,21 +78,23 @@ bool RecordHelper::checkHasUnlockStageAndSection(const std::string& stageName) {
 
 void RecordHelper::stageUnlocks(const std::string& wonStage) {
     StageRecordManager& stages = *StageRecordManager::getInstance();
-    const std::vector<std::string> following = stages.getNextStageName(wonStage, -1);
-    const bool isMainRoad = stages.checkStageIsMainRoad(wonStage, -1);
+    // The map may show another chapter by now.
+    const int section = StageInfoConfigManager::getInstance()->findSectionIndexByStageName(wonStage);
+    const std::vector<std::string> following = stages.getNextStageName(wonStage, section);
+    const bool isMainRoad = stages.checkStageIsMainRoad(wonStage, section);
     for (const std::string& stageName : following) {
         if (stages.checkStageIsUnlock(stageName)) continue;
         m_tmpUnlockStageNames.push_back(stages.getRecordId(stageName));
         stageNewRecord(stageName);
     }
-    if (following.empty() && isMainRoad) stageNextSection();
+    if (following.empty() && isMainRoad) stageNextSection(section);
     if (isMainRoad && stages.getCurSectionDif() == SectionDifficulty::Normal) {
         stages.setMaxUnlockStageIdx(std::max(stages.getMaxUnlockStageIdx(), numberOfStage(wonStage)));
     }
 }
 
-void RecordHelper::stageNextSection() {
-    m_tmpUnlockSectionIdx = StageRecordManager::getInstance()->checkHasUnlockNextSection();
+void RecordHelper::stageNextSection(int wonSection) {
+    m_tmpUnlockSectionIdx = StageRecordManager::getInstance()->checkHasUnlockNextSection(wonSection);
     if (m_tmpUnlockSectionIdx < 0) return;
     const SectionInfo* section =
         StageInfoConfigManager::getInstance()->getSectionInfoBySectionIdx(m_tmpUnlockSectionIdx);

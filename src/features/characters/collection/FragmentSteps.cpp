@@ -1,7 +1,10 @@
 #include "features/characters/collection/FragmentSteps.h"
 
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
+#include "core/windows/CommonAlerts.h"
 #include "features/characters/popups/RoleUpgradeStarUI.h"
 #include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
@@ -44,8 +47,13 @@ void celebrateStar(const EntBagData& entry, int powerBefore, GuideHelper* guide)
 
 void requestRecruit(const EntBagData& entry, const std::function<void(bool)>& done) {
     const EntBagInfoViewData view = entry.getInfoViewData();
-    const auto take = [fragmentId = view.m_fragmentId, count = view.m_fragmentNeeded, done](bool success) {
-        if (success) GameRecord::getInstance()->addFragments(fragmentId, -count);
+    const int before = GameRecord::getInstance()->getItemInfoItemCount(view.m_fragmentId);
+    const auto take = [before, fragmentId = view.m_fragmentId, count = view.m_fragmentNeeded,
+                       done](bool success) {
+        GameRecord& record = *GameRecord::getInstance();
+        // The reply may tell how many are left.
+        if (success && record.getItemInfoItemCount(fragmentId) == before)
+            record.addFragments(fragmentId, -count);
         done(success);
     };
     if (entry.m_type != ItemType::PlayRole)
@@ -69,6 +77,8 @@ void requestStarUp(const EntBagData& entry, GuideHelper& asker, const std::funct
 
 void tryCharacterOut(const std::string& characterId, UnlockFromUI source) {
     const std::string twinId = "Demo_" + characterId;
+    if (!ConfigDataManager::getInstance()->getCharacterEntInfoById(twinId))
+        return showNotice(localized("id_town_locked_desc"));
     if (MainTownScene::getSelf()) MainTownScene::setEnableUpdate(false);
     ModuleUI::clearAllWindow();
     enterDemoStage(twinId, source);
