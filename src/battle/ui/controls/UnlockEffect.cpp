@@ -5,6 +5,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
+#include "core/base/atMostOnce.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/actions/Actions.h"
@@ -42,17 +43,20 @@ void UnlockEffect::unlockEffectShow(OperateLayer& layer) const {
         });
         return;
     }
+    const auto landOnce = atMostOnce([effect = *this, &layer] { land(effect, layer); });
     armature->getAnimation()->setFrameHandler(
-        [effect = *this, &layer](Armature* self, const std::string& event) {
-            if (event == "showBtn") land(effect, layer);
+        [effect = *this, &layer, landOnce](Armature* self, const std::string& event) {
+            if (event == "showBtn") landOnce();
             if (event != "startMove") return;
             self->runAction(actions::moveTo(0.4f, layer.convertToNodeSpace(effect.target)));
             audio_utils::playUISound("dinggeskill");
         });
     armature->setPosition(phoneSize.width / 2, phoneSize.height / 2);
     layer.addChild(armature);
-    playOnceAndRemove(*armature, kind == Kind::aid ? "Animation3" : "",
-                      [name = dramaName] { letDramasGoOn(name); });
+    playOnceAndRemove(*armature, kind == Kind::aid ? "Animation3" : "", [name = dramaName, landOnce] {
+        landOnce();
+        letDramasGoOn(name);
+    });
     armature->setAllGlobalZOrder(kBattleUiZOrder);
 }
 
