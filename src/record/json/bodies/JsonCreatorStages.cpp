@@ -1,4 +1,5 @@
 #include "core/base/FindRecord.h"
+#include "player/rules/droppedEnergy.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
@@ -187,6 +188,8 @@ std::string JsonCreator::getStageWinReportJson(int stars) {
     addExtraItems(body, pending);
     body.addUnlessEmpty(RC_OWN_TREASURE_BOX_MAP, pending.m_tmpTreasureItemMap);
     addPetExp(body, pending);
+    // Not as "energy", which in other reports is what the stage costs.
+    body.addUnlessZero("dropEnergy", droppedEnergy());
     addStage(body);
     body.add("stars", stars);
     addKills(body);
