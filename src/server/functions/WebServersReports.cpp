@@ -69,10 +69,12 @@ void WebServersReports::reportStageWin(int stars, const Done<>& done) {
     const RecordHelper& pending = *RecordHelper::getInstance();
     const auto take = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper,
                        energy = droppedEnergy()](const std::string& body) {
+        RecordHelper::getInstance()->changeGold(-gold);
+        RecordHelper::getInstance()->changeSilver(-copper);
         // They are in the reply's totals, if it has any.
         const Reply reply(body);
-        if (reply.hasNumber("gold")) RecordHelper::getInstance()->changeGold(-gold);
-        if (reply.hasNumber("copper")) RecordHelper::getInstance()->changeSilver(-copper);
+        if (!reply.hasNumber("gold")) player().addGoldCoin(gold);
+        if (!reply.hasNumber("copper")) player().addCopperCoin(copper);
         takeStageSuccess(body);
         // Its total knows nothing of this.
         if (reply.hasNumber("energy")) GameRecord::getInstance()->addEnergy(energy);
