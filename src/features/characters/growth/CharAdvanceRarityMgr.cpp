@@ -130,7 +130,7 @@ void CharAdvanceRarityMgr::clientAdvanceLvImp(int charInstanceId) {
     if (!character || isMaxAdvanceLv(character->m_infoId, character->m_advanceLv)) return;
     const Level& level = *getCurAdvanceLvCfg(*character);
     reduce(level.items);
-    if (level.hasPrice()) pay(level.cost, level.getCoinType());
+    if (level.hasPrice()) payAfterwards(level.cost, level.getCoinType());
     ++character->m_advanceLv;
     NoticeManager::getInstance()->updateCharRarityNotice();
 }

@@ -178,7 +178,7 @@ bool EquipFuncMgr::reqForce(int equipId, const ForceDone& done) {
         if (!isOk) countUnheardGrowth(equipId, before);
         int critLevel = 0;
         if (EquipData* equip = isOk ? findEquip(equipId) : nullptr) {
-            pay(static_cast<int>(getForceCfg(equip->m_strengtheningLv).cost), CoinType::Copper);
+            payAfterwards(static_cast<int>(getForceCfg(equip->m_strengtheningLv).cost), CoinType::Copper);
             critLevel = takeStrengthening(*equip, reply);
         }
         if (done) done(isOk, critLevel);
