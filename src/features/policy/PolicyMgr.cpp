@@ -5,6 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/policy/PolicySlotPrompts.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "record/FormerIds.h"
 #include "record/GameRecord.h"
@@ -211,7 +212,11 @@ bool PolicyMgr::requestActivePolicySlot(int slot) {
         m_slotStates[slot] = 1;
         notify(&IPolicyRuleObserver::OBS_OnPolicySlotChanged, slot);
     };
-    WebServersCustom::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}}, takeReply, false);
+    const PolicySlotCfg& rule = *findRule(slot);
+    const int price = rule.type == Gold || rule.type == Copper ? rule.targetNum : 0;
+    const CoinType coin = rule.type == Gold ? CoinType::Gold : CoinType::Copper;
+    WebServersCustom::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}},
+                                    afterPaying(price, coin, takeReply), false);
     return true;
 }
 

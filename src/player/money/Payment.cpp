@@ -81,10 +81,6 @@ bool pay(int cost, CoinType type) {
     return checkCanPayCost(cost, type, true);
 }
 
-void payAfterwards(int cost, CoinType type) {
-    take(cost, type, std::max(clampedDifference(getOwnedCoins(type), cost), 0));
-}
-
 UncountedSpending::UncountedSpending()
     : m_gold(getOwnedCoins(CoinType::Gold)), m_copper(getOwnedCoins(CoinType::Copper)) {}
 

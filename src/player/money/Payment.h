@@ -16,8 +16,6 @@ int getOwnedCoins(CoinType type);
 bool checkCanPayCost(int cost, CoinType type, bool pay);
 // Takes the price; false when the player doesn't have it.
 bool pay(int cost, CoinType type);
-// Takes what the server has taken: it counts as spent though the reply may have told what is left.
-void payAfterwards(int cost, CoinType type);
 // For money that the server has taken: the totals count for achievements.
 void countGoldSpent(int cost);
 void countCopperSpent(int cost);

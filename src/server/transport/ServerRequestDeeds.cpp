@@ -4,6 +4,7 @@
 #include "core/windows/UnseenNotices.h"
 #include "player/money/Payment.h"
 #include "player/notices/RecordViews.h"
+#include "record/json/parsers/Reply.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/record/RecordInPlay.h"
@@ -96,9 +97,11 @@ void ServerRequest::leaveInDoubt(const Silence::Question& isDone) {
 // What the caller has given back, or added, is in the record that has come already.
 void ServerRequest::endDeed(const Turn& turn, const ServerReply& reply, const std::string& record) const {
     if (!turn->noteAnswer()) return;
+    ReplyObject::hasLackedNews();
     handle(reply);
     // It is done, and the answer doesn't say what has come of it.
-    if (reply.isOk() && reply.body.empty() && m_readsBody) RecordWatch::getInstance()->noteOld();
+    const bool isUntold = ReplyObject::hasLackedNews() || (reply.body.empty() && m_readsBody);
+    if (reply.isOk() && isUntold) RecordWatch::getInstance()->noteOld();
     if (takeRecordInPlay(record)) announceNewRecord();
 }
 

@@ -1,6 +1,6 @@
 #include <rapidjson/document.h>
 
-#include "player/money/Payment.h"
+#include "player/money/DeedPrice.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonReader.h"
@@ -117,8 +117,9 @@ TEST_F(WebServersCustomTest, APriceIsTakenOnce) {
         record.statistics_totalCostCopper = 0;
         record.firstAttr_ownFragmentMap = {{"f", 9}};
         replies["strengtheningEquip"] = reply;
-        WebServers::sendCustomMsg("strengtheningEquip", ValueMap{}, [&record](bool, const Value&) {
-            payAfterwards(100, CoinType::Copper);
+        const DeedPrice price(100, CoinType::Copper);
+        WebServers::sendCustomMsg("strengtheningEquip", ValueMap{}, [&record, price](bool, const Value&) {
+            price.settle();
             record.addFragments("f", -6);
         });
         waitForReplies();

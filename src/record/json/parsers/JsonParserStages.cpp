@@ -48,10 +48,10 @@ void takeEnterTimes(const ReplyObject& reply) {
         record.setSC_CurTeamRaidEnterTimes(times);
     } else if (kind == "expRaid") {
         record.setSC_CurExpRaidEnterTimes(times);
-        reply.read("nextExpRaidEnterTime", record.m_NextExpRaidEnterTime);
+        reply.readNews("nextExpRaidEnterTime", record.m_NextExpRaidEnterTime);
     } else if (kind == "coinRaid") {
         record.setSC_CurCoinRaidEnterTimes(times);
-        reply.read("nextCoinRaidEnterTime", record.m_NextCoinRaidEnterTime);
+        reply.readNews("nextCoinRaidEnterTime", record.m_NextCoinRaidEnterTime);
     } else if (kind == "history") {
         takeRoleHistoryTimes(reply);
     }
@@ -157,7 +157,8 @@ void JsonParser::parseStageSuccess(const std::string& body) {
     GameRecord& record = *GameRecord::getInstance();
     allowActivityRewards(reply);
     StageRecordManager::getInstance()->setTmpIsUnlockNextSection(reply.get("isUnlockSection", false));
-    reply.read("reduceTime", record.m_DiscountChargeEntTime, -1);
+    reply.read("reduceTime", record.m_DiscountChargeEntTime);
+    if (reply.get("tp", "") == "teamRaid") reply.expect("ticketNum");
     takeTeamTickets(reply);
     takeGoldAndCopper(reply);
     reply.read("teamLevel", record.m_teamLevel).read("teamExp", record.m_teamExp);
