@@ -65,7 +65,9 @@ void addChoices(Facts& facts) {
     const StageRecordManager& stages = *StageRecordManager::getInstance();
     facts.addList("teams", record.m_curRoleIdMap, [](std::ostream& text, const auto& entry) {
         text << static_cast<int>(entry.first) << ':';
-        for (const int id : entry.second) text << id << ',';
+        // Empty places may be left out.
+        for (int slot = 0; const int id : entry.second)
+            if (++slot; id >= 0) text << slot << '=' << id << ',';
     });
     for (const TowerParam& run : record.m_curTowerParams)
         facts.addList("climbers", run.rolePram, [](std::ostream& text, const TowerRoleParam& role) {
@@ -111,13 +113,13 @@ bool mayRecordCome() {
     return !ServerSession::isAway() && watch.isSure() && watch.mayAsk();
 }
 
-// What has changed between the first two by itself may go on, and parts of a window may go.
+// What has changed between the first two by itself may go on, parts of a window may go, and more may come.
 std::vector<std::string> listChanges(const Look& first, const Look& before, const Look& after) {
     std::vector<std::string> changes;
     for (const auto& [name, value] : before) {
         const std::string* earlier = findRecord(first, name);
         const std::string* now = findRecord(after, name);
-        if (earlier && *earlier == value && now && *now != value)
+        if (earlier && *earlier == value && now && !now->starts_with(value))
             changes.push_back(name + ": " + value + " -> " + *now);
     }
     return changes;
