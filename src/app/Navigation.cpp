@@ -241,6 +241,10 @@ void navigationFromMainTo(const std::string& name, const std::string& from) {
     follow(waysFromTown(), name, from);
 }
 
+bool isNavigationTarget(const std::string& name) {
+    return waysFromTown().contains(name.substr(0, name.find(':')));
+}
+
 void navigationFromTeamRaidTo(const std::string& name, const std::string& from) {
     follow(waysFromRaid(), name, from);
 }

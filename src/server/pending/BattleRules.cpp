@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/base/FindRecord.h"
+#include "engine/base/Missing.h"
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
 #include "server/pending/WaitingProgress.h"
@@ -16,7 +17,7 @@ BattleRules::Table& table() {
     return rows;
 }
 
-// Where the server doesn't number the reports.
+// Where the server doesn't keep the reports' marks.
 bool hasLeftTraces(const BattleReport& report, const ReplyObject& record) {
     if (!report.stage.empty()) {
         const ReplyObject won = record.object("recordInfos").object(report.stage.c_str());
@@ -40,6 +41,8 @@ const BattleRules::Table& BattleRules::all() {
 const BattleRules& BattleRules::of(const std::string& function) {
     static const BattleRules none;
     const BattleRules* rules = findRecord(table(), function);
+    // Nobody could tell whether such a report has arrived: it would count twice.
+    if (!rules) reportMissing("No rules for the battles of \"" + function + '"');
     return rules ? *rules : none;
 }
 
@@ -47,8 +50,8 @@ BattleRules::State BattleRules::judge(const BattleReport& report, const ReplyObj
     const bool isSent = report.sentAt > 0;
     const bool isSameDay = report.day == getServerDay();
     if (hasYield) {
-        const auto isNumberIn = WaitingProgress::getInstance()->hasTaken(report.mark, record);
-        return isSent && isNumberIn.value_or(hasLeftTraces(report, record)) ? State::counted : State::open;
+        const auto isMarkIn = WaitingProgress::getInstance()->hasTaken(report.mark, record);
+        return isSent && isMarkIn.value_or(hasLeftTraces(report, record)) ? State::counted : State::open;
     }
     if (isOfTheDay && isSent && !isSameDay) return State::counted;
     if (!findPlace) return State::open;

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "core/base/FindRecord.h"
+#include "engine/base/Missing.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/parsers/Reply.h"
@@ -110,6 +111,7 @@ const std::map<std::string, ChangeRules> kRules{
 const ChangeRules& ChangeRules::of(const std::string& kind) {
     static const ChangeRules none;
     const ChangeRules* rules = findRecord(kRules, kind);
+    if (!rules) reportMissing("No rules for the waiting change \"" + kind + '"');
     return rules ? *rules : none;
 }
 
