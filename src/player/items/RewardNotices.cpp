@@ -14,11 +14,6 @@ bool hasCount(const std::string& reward) {
     return colon != std::string::npos && colon + 1 < reward.size();
 }
 
-void creditFormatReward(const std::string& reward, int times) {
-    GameRecord& record = *GameRecord::getInstance();
-    hasCount(reward) ? record.getAFormatRewards(reward, times) : record.getARewards(reward, times);
-}
-
 }  // namespace
 
 void showRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done, bool credit,
@@ -36,7 +31,7 @@ void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::
         if (reward.empty()) continue;
         const auto show = hasCount(reward) ? OverlapHint::showGetFormatRewards : OverlapHint::showGetRewards;
         show(localized("get rewards"), reward, times);
-        if (credit) creditFormatReward(reward, times);
+        if (credit) GameRecord::getInstance()->getAFormatRewards(reward, times);
     }
     if (done) done();
 }
@@ -56,7 +51,7 @@ void grantFormatRewards(const std::vector<std::string>& rewards) {
         const RewardDataInfo info = ConfigDataManager::getInstance()->getFormatRewardInfo(reward);
         if (!info.ItemId.empty() || !hasCount(reward))
             counts[info.ItemId] = clampedSum(counts[info.ItemId], info.RewardNum);
-        creditFormatReward(reward, 1);
+        GameRecord::getInstance()->getAFormatRewards(reward, 1);
     }
     OverlapHint::showGetItems(localized("get rewards"), counts);
 }

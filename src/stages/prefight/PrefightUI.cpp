@@ -4,7 +4,6 @@
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "record/RecordHelper.h"
 #include "record/StringDefine.h"
 #include "stages/prefight/PrefightLoadout.h"
 #include "stages/prefight/StageEntries.h"
@@ -65,11 +64,8 @@ void PrefightUI::registerNeedToGuideNode() {
 }
 
 void PrefightUI::setIsChangeRoleIdUI(bool isChanging) {
-    if (!isChanging) return;
-    RecordHelper& helper = *RecordHelper::getInstance();
-    const int lentId = helper.createPlayerRole("Demo_Girl_by", -1)->m_saveInstanceId;
-    helper.syncWithGameRecord();
-    GameRecord::getInstance()->m_changeRoleCharId = lentId;
+    GameRecord& record = *GameRecord::getInstance();
+    if (isChanging) record.m_changeRoleCharId = record.lendCharacter("Demo_Girl_by");
 }
 
 }  // namespace Orvanta

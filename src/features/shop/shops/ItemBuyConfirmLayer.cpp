@@ -136,7 +136,9 @@ void ItemBuyConfirmLayer::buy() {
         pay(price, coin);
         umengadapter::buy(m_offer.ItemId, m_offer.Num, price, "", "", "");
         const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(m_offer.ItemId);
-        if (addBoughtGoods(item, m_offer.Num)) _showBuyItemEffect(item);
+        GameRecord::getInstance()->addGain(item.Type, m_offer.ItemId, m_offer.Num);
+        GameRecord::getInstance()->save();
+        _showBuyItemEffect(item);
     });
 }
 

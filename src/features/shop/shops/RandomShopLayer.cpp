@@ -293,7 +293,10 @@ void RandomShopLayer::takePurchase(const ShopSellData& offer, int left, int limi
 
     m_goods->setStock(offer.ItemId, left, limit);
     _refreshItemsCoinColor();
-    addBoughtGoods(*ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId), offer.Num);
+    GameRecord& record = *GameRecord::getInstance();
+    record.addGain(ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId)->Type, offer.ItemId,
+                   offer.Num);
+    record.save();
     OverlapHint::showGetItem("", offer.ItemId, offer.Num);
 }
 
