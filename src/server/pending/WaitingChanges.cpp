@@ -146,7 +146,7 @@ void WaitingChanges::load(OctetsStream& changes, const ReplyObject& rest) {
         for (changes >> count; count > 0; --count) {
             std::string kind, body;
             changes >> kind >> body;
-            add(kind, body);
+            addUnsaved(kind, body);
             m_changes.back().day = rest.get("playTimeDay", 0);
         }
     } catch (const StreamEnd&) {

@@ -63,8 +63,8 @@ bool MatchInLayer::init(const MatchRecordData& fights) {
 }
 
 bool MatchInLayer::isLive() const {
-    return m_fights.interval > 0 &&
-           NetWorkTime::getTime() < m_fights.startTime + m_fights.interval * std::ssize(m_fights.matchMsgVec);
+    const std::int64_t length = std::int64_t{m_fights.interval} * std::ssize(m_fights.matchMsgVec);
+    return m_fights.interval > 0 && NetWorkTime::getTime() < m_fights.startTime + length;
 }
 
 void MatchInLayer::listAll() {
