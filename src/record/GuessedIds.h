@@ -13,6 +13,8 @@ public:
     void add(int id) { m_ids.insert(id); }
     // What the server has counted by itself. It may stand at another number than this one, which comes next.
     void noteCountedByServer(int next);
+    bool isEmpty() const { return m_ids.empty(); }
+    bool contains(int id) const { return m_ids.contains(id); }
     // The record will tell them better, and perhaps more.
     bool isAnyUntold() const { return m_isAnyUntold; }
     // Whether a request may name one of them: each number in it counts.

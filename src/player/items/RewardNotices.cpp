@@ -1,10 +1,13 @@
 #include "player/items/RewardNotices.h"
 
+#include <algorithm>
+
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "record/GameRecord.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
@@ -14,7 +17,19 @@ bool hasCount(const std::string& reward) {
     return colon != std::string::npos && colon + 1 < reward.size();
 }
 
+bool canBeNamed(const RewardDataInfo& reward) {
+    if (reward.Type == ItemType::Currency) return reward.ItemId == "Gold_Coin" || reward.ItemId == "Copper_Coin";
+    return reward.Type != ItemType::PetGem && reward.Type != ItemType::PetExp;
+}
+
 }  // namespace
+
+void awaitUnnamed(const std::vector<std::string>& rewards) {
+    const auto isNamed = [](const std::string& reward) {
+        return canBeNamed(ConfigDataManager::getInstance()->getFormatRewardInfo(reward));
+    };
+    if (!std::ranges::all_of(rewards, isNamed)) RecordWatch::getInstance()->noteOld();
+}
 
 void showRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done, bool credit,
                       int times) {
@@ -38,6 +53,7 @@ void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::
 
 void showRewards(const std::vector<std::string>& rewards) {
     showRewardNotice(rewards, nullptr, false, 1);
+    awaitUnnamed(rewards);
 }
 
 void grantRewards(const std::vector<std::string>& rewards, int times) {

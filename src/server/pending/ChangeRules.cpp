@@ -5,7 +5,9 @@
 
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "record/NewIds.h"
 #include "record/json/JsonCreator.h"
+#include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/types/PetData.h"
@@ -40,6 +42,26 @@ bool wear(const std::string& body) {
         character->changeSaveEquipData(slot, piece);
     }
     return true;
+}
+
+int renumbered(int id, const NewIds::Changes& changes) {
+    const int* present = findRecord(changes, id);
+    return present ? *present : id;
+}
+
+std::string renumberOutfit(const std::string& body, const NewIds& ids) {
+    const Reply change(body);
+    auto pieces = change.get<std::map<CharacterEquipType, int>>("equipMap");
+    for (auto& [slot, piece] : pieces) piece = renumbered(piece, ids.ofPieces());
+    return JsonCreator::getChangeEquipJson(renumbered(change.get("id", -1), ids.ofHeroes()), pieces);
+}
+
+std::string renumberHero(const std::string& body, const NewIds& ids) {
+    RequestBody change;
+    if (!parseJson(body, change.document()) || !change.document().IsObject()) return body;
+    const int hero = ReplyObject(change.document()).get("id", -1);
+    change.document().EraseMember("id");
+    return change.add("id", std::to_string(renumbered(hero, ids.ofHeroes()))).text();
 }
 
 std::string describeOutfit(const std::string& body) {
@@ -96,8 +118,8 @@ bool takeAchievements(const std::string& body) {
 }
 
 const std::map<std::string, ChangeRules> kRules{
-    {OPTYPE_SKILL_LEV_UP, {.isUnpaid = true, .isLevel = true}},
-    {OPTYPE_EQUIP_CHANGE, {.repeat = wear, .complete = describeOutfit, .isUnpaid = true}},
+    {OPTYPE_SKILL_LEV_UP, {.renumber = renumberHero, .isUnpaid = true, .isLevel = true}},
+    {OPTYPE_EQUIP_CHANGE, {.repeat = wear, .complete = describeOutfit, .renumber = renumberOutfit, .isUnpaid = true}},
     {OPTYPE_PET_GEM_SET, {.repeat = fitGems, .complete = describeGems, .isUnpaid = true}},
     {OPTYPE_UNLOCK_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
     {OPTYPE_GUIDE_MAP, {.repeat = unlock, .fitsAnyRecord = true}},

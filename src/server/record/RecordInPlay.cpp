@@ -1,6 +1,7 @@
 #include "server/record/RecordInPlay.h"
 
 #include "record/GameRecord.h"
+#include "record/NewIds.h"
 #include "record/KeptMainTeam.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
@@ -79,7 +80,9 @@ bool isRecord(const std::string& body) {
 }
 
 void takeServerRecord(const std::string& record) {
+    const NewIds ids;
     JsonParser::replaceRecord(record);
+    WaitingChanges::getInstance()->renumber(ids);
     localFixedRecord();
     const RecordWatch::Count countUnheard = RecordWatch::getInstance()->settle();
     const Reply taken(record);

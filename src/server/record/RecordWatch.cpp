@@ -13,6 +13,8 @@
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordViews.h"
 #include "player/rules/FightRules.h"
+#include "record/GameRecord.h"
+#include "record/NewIds.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
 #include "server/NetWorkTime.h"
@@ -59,7 +61,7 @@ void RecordWatch::start() {
 
 void RecordWatch::stop() {
     Director::instance().scheduler().unschedule(kTimer, this);
-    m_isAsking = false;
+    m_isAsking = m_isPutOff = false;
     ++m_question;
     m_listeners.clear();
     WaitingUploads::getInstance()->stopAwaitingRecord();
@@ -103,6 +105,7 @@ void RecordWatch::noteFreshRecord() {
 // record, or close with its window.
 void RecordWatch::tick() {
     noteTime();
+    if (m_isPutOff && !DeedQueue::isOnItsWay()) post();
     if (isDue()) {
         if (m_hasSlept && m_holdsTapsUntil == 0) m_holdsTapsUntil = uptime() + kLongestHold;
         post();
@@ -125,17 +128,20 @@ void RecordWatch::noteTime() {
 }
 
 bool RecordWatch::isDue() const {
-    return !isSure() && !m_isAsking && uptime() >= m_nextTry && doesPlayerStandStill() &&
+    const bool isAnyIdUntold = GameRecord::getInstance()->m_guessedIds.isAnyUntold();
+    return (!isSure() || isAnyIdUntold) && !m_isAsking && uptime() >= m_nextTry && doesPlayerStandStill() &&
            WebServerWaitUI::getUI()->getRequestCount() == 0 && !WaitingUploads::getInstance()->isUnderWay();
 }
 
 void RecordWatch::ask(const Listener& done) {
     m_listeners.push_back(done);
-    if (!m_isAsking || m_isCrossed) post();
+    if (!m_isAsking || m_isCrossed || m_isPutOff) post();
 }
 
 void RecordWatch::post() {
     m_isAsking = true;
+    m_isPutOff = false;
+    m_isOvertaken = DeedQueue::isOnItsWay();
     const auto take = [this, question = ++m_question](const ServerReply& reply) {
         if (question == m_question) this->take(reply);
     };
@@ -145,6 +151,9 @@ void RecordWatch::post() {
 
 void RecordWatch::take(const ServerReply& reply) {
     noteTime();
+    const bool isOvertaken = reply.isOk() && (m_isOvertaken || DeedQueue::isOnItsWay());
+    m_isPutOff = isOvertaken && !m_listeners.empty();
+    if (m_isPutOff) return;
     m_isAsking = false;
     m_failure = reply.isTrouble() ? reply.code : ReturnCodes::RET_NETFAILED;
     const std::vector<Listener> listeners = std::exchange(m_listeners, {});
@@ -152,14 +161,15 @@ void RecordWatch::take(const ServerReply& reply) {
     if (listeners.empty() && m_isCrossed) return;
     Answer answer;
     const PlayerDescription before = describePlayer();
+    const NewIds ids;
     // A battle whose end waits has changed the game's record, and no deed goes before it.
     const bool isAnswerLost =
         m_unheard && m_unheard->isAnswerLost && !WaitingBattles::getInstance()->isAnyLate();
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
         const bool hasChanged = describePlayer() != before;
-        answer = {reply.body, isAnswerLost && hasChanged && !isBattleOver()};
+        answer = {reply.body, ((isAnswerLost && hasChanged) || ids.isAny()) && !isBattleOver()};
         show(hasChanged);
-        if (answer.isNews && !DeedQueue::isBusy())
+        if (answer.isNews && isAnswerLost && !DeedQueue::isBusy())
             showNotice(ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_DONE_UNHEARD));
     } else {
         m_nextTry = uptime() + kPauseBetweenTries;

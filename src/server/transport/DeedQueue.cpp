@@ -70,6 +70,10 @@ bool DeedQueue::isBusy() {
     return s_current && !s_current->isAnswered();
 }
 
+bool DeedQueue::isOnItsWay() {
+    return s_current && s_current->isOnItsWay();
+}
+
 void DeedQueue::forgetAll() {
     if (isBusy()) showWebServerWaitUI(false, false);
     s_waiting.clear();

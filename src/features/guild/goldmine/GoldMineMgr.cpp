@@ -17,6 +17,7 @@
 #include "record/types/OfflineOppEntData.h"
 #include "server/NetWorkTime.h"
 #include "server/functions/WebServersCustom.h"
+#include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/SingleRequest.h"
@@ -50,6 +51,8 @@ int takeCopperTotal(const ReplyObject& reply) {
 
 void takeHarvest(const ReplyObject& reply) {
     const int gain = takeCopperTotal(reply);
+    // What it can't name comes with the record.
+    RecordWatch::getInstance()->noteOld();
     const ReplyObject merged = reply.object("merge_rewards");
     const RewardSummary extras = merged ? JsonParser::mergeReward(merged.json()) : RewardSummary();
     if (gain > 0) OverlapHint::showGetCopper("", gain);

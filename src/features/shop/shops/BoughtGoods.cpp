@@ -1,5 +1,6 @@
 #include "features/shop/shops/BoughtGoods.h"
 
+#include "config/ConfigDataManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/CoinIcon.h"
@@ -7,6 +8,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
+#include "record/GameRecord.h"
 
 namespace Orvanta {
 
@@ -21,6 +23,13 @@ void playOver(Node& place, Node* effect, Action* movement, float seconds) {
 }
 
 }  // namespace
+
+void addBoughtGoods(const ShopSellData& offer) {
+    GameRecord& record = *GameRecord::getInstance();
+    record.addGain(ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId)->Type, offer.ItemId,
+                   offer.Num);
+    record.save();
+}
 
 void showBoughtIcon(Node& box, const std::string& icon) {
     if (Sprite* copy = Sprite::create(icon)) playOver(box, copy, actions::scaleTo(0.3f, 1.5f), 0.3f);

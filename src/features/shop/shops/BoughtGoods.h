@@ -7,6 +7,11 @@
 
 namespace Orvanta {
 
+struct ShopSellData;
+
+// Adds what the server has sold to the record, and saves.
+void addBoughtGoods(const ShopSellData& offer);
+
 // The icon swells and fades over its box.
 void showBoughtIcon(Node& box, const std::string& icon);
 // The price rises and fades over the button that paid it.

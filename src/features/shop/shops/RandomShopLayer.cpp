@@ -293,10 +293,7 @@ void RandomShopLayer::takePurchase(const ShopSellData& offer, int left, int limi
 
     m_goods->setStock(offer.ItemId, left, limit);
     _refreshItemsCoinColor();
-    GameRecord& record = *GameRecord::getInstance();
-    record.addGain(ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId)->Type, offer.ItemId,
-                   offer.Num);
-    record.save();
+    addBoughtGoods(offer);
     OverlapHint::showGetItem("", offer.ItemId, offer.Num);
 }
 

@@ -126,6 +126,7 @@ void JsonParser::coverRecord(const std::string& body) {
 
 void JsonParser::replaceRecord(const std::string& body) {
     MaterialsInForge::getInstance()->counts.clear();
+    GameRecord::getInstance()->m_guessedIds = {};
     replaceMaps(serverRecordSteps(), Reply(body));
     coverRecord(body);
     // The record tells the time anew: somebody may have set the device's clock.
