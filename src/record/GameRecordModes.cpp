@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "record/UnsentChoice.h"
 #include "record/types/PetData.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
@@ -23,6 +24,20 @@ const Record* findByInfoId(const std::vector<Record>& records, const std::string
                                     [&](const Record& record) { return record.infoId == infoId; });
     return found == records.end() ? nullptr : &*found;
 }
+
+// Who is chosen for the tower. Those who have fought there stand where the server says.
+const UnsentChoice kClimbers([]() -> UnsentChoice::PutBack {
+    const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
+    if (!run) return nullptr;
+    return [chosen = run->rolePram] {
+        TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
+        if (!run || !std::ranges::equal(run->rolePram, chosen, {}, &TowerRoleParam::isCanChooseRole,
+                                        &TowerRoleParam::isCanChooseRole))
+            return;
+        for (int slot = 0; slot < std::ssize(chosen); ++slot)
+            if (chosen[slot].roleIdx != run->getRoleIdx(slot)) run->setRoleIdx(slot, chosen[slot].roleIdx);
+    };
+});
 
 }  // namespace
 

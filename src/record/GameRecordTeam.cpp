@@ -6,6 +6,8 @@
 #include "core/files/ResourceFiles.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
+#include "record/KeptFormation.h"
+#include "record/UnsentChoice.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/types/AidEntData.h"
 #include "record/types/PolicyEntData.h"
@@ -66,6 +68,21 @@ int sumOverTeam(GameRecord& record, int (CharacterData::*getPoint)() const) {
     }
     return sum;
 }
+
+const UnsentChoice kAids(&GameRecord::m_curAidId, &GameRecord::m_displacedAidId);
+const UnsentChoice kItem([] { return [item = GameRecord::s_curItemId] { GameRecord::s_curItemId = item; }; });
+
+const UnsentChoice kLineups([] {
+    auto lineups = GameRecord::getInstance()->m_curRoleIdMap;
+    // Another phone may have changed the main team since.
+    if (lineups[StageType::Normal] == KeptFormation::getInstance()->team) lineups.erase(StageType::Normal);
+    return [lineups] {
+        GameRecord& record = *GameRecord::getInstance();
+        const auto isHere = [&](int id) { return id == kNoOne || record.m_characterDataMap.contains(id); };
+        for (const auto& [stage, team] : lineups)
+            if (std::ranges::all_of(team, isHere)) record.m_curRoleIdMap[stage] = team;
+    };
+});
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "core/files/IStreamIO.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
+#include "record/UnsentChoice.h"
 
 namespace Orvanta {
 
@@ -15,6 +16,10 @@ constexpr int kSectionsForTesters = 5;
 constexpr int kStagesForTesters = 50;
 
 const PlayerScoped kForget([] { StageRecordManager::deleteInstance(); });
+
+const UnsentChoice kChapter(&StageRecordManager::m_curSectionIdx, &StageRecordManager::m_CurSectionDif);
+// The map hasn't shown them yet.
+const UnsentChoice kUnlocked(&StageRecordManager::m_UnlockStageName, &StageRecordManager::m_UnlockSectionIdx);
 
 }  // namespace
 

@@ -7,8 +7,10 @@
 #include "features/policy/PolicySlotPrompts.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
+#include "record/KeptFormation.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
+#include "record/UnsentChoice.h"
 #include "record/json/JsonReader.h"
 #include "record/types/PolicyEntData.h"
 #include "server/functions/WebServersCustom.h"
@@ -21,6 +23,23 @@ namespace {
 using enum PolicySlotCriteriaType;
 
 const PlayerScoped kForget([] { PolicyMgr::getInstance()->forgetPlayer(); });
+
+// The centres are the team's.
+auto withoutCentres(std::array<std::map<int, int>, 3> boards) {
+    for (std::map<int, int>& board : boards) board.erase(0);
+    return boards;
+}
+
+const UnsentChoice kPieces([]() -> UnsentChoice::PutBack {
+    PolicyMgr& policy = *PolicyMgr::getInstance();
+    const auto& kept = KeptFormation::getInstance()->boards;
+    // Another phone may have moved them since.
+    if (withoutCentres(policy.m_policyMaps) == withoutCentres(kept)) return nullptr;
+    return [&policy, boards = policy.m_policyMaps, lines = policy.m_policyColorNums] {
+        policy.m_policyMaps = boards;
+        policy.m_policyColorNums = lines;
+    };
+});
 
 constexpr int kPositions = 3;
 
@@ -133,12 +152,13 @@ void PolicyMgr::loadRecord(JsonValue& record, JsonAllocator&) {
     m_slotStates = numbersOf(*policy, "policy_info");
     readByPosition(elementsOf(*policy, "policy_color_nums"), readColorCounts, m_policyColorNums);
     readByPosition(elementsOf(*policy, "policy_maps"), readBoard, m_policyMaps);
+    KeptFormation::getInstance()->boards = m_policyMaps;
 }
 
 void PolicyMgr::forgetPlayer() {
     m_policyProps = {};
     m_policyColorNums = {};
-    m_policyMaps = {};
+    m_policyMaps = KeptFormation::getInstance()->boards = {};
     m_slotStates.clear();
     m_curEditIdx = m_knownAidSlotCount = 0;
 }

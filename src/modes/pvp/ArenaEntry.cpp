@@ -4,12 +4,24 @@
 #include "core/base/FindRecord.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "record/GameRecord.h"
+#include "record/UnsentChoice.h"
 #include "record/types/RaidTeammateData.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 
 namespace {
+
+// The server's may be the one of an earlier visit, or none.
+const UnsentChoice kLineup([] {
+    return [lineup = GameRecord::getInstance()->m_pvpCharMap] {
+        GameRecord& record = *GameRecord::getInstance();
+        record.m_pvpCharMap.clear();
+        for (const auto& [position, member] : lineup)
+            if (const CharacterData* now = findRecord(record.m_characterDataMap, member.m_saveInstanceId))
+                record.m_pvpCharMap.emplace(position, *now);
+    };
+});
 
 // In the order of their positions, the leader first, each with its name as a teammate.
 std::vector<RaidTeammateData> getOwnFighters() {

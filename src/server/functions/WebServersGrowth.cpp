@@ -1,8 +1,9 @@
 // Characters and their formation.
 #include "server/functions/WebServersGrowth.h"
 #include "core/files/ResourceFiles.h"
+#include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
-#include "record/KeptMainTeam.h"
+#include "record/KeptFormation.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -10,6 +11,22 @@
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
+namespace {
+
+// The answer tells what it adds to the team.
+ServerRequest sendingFormation(StageType stage, Failure failure, const Done<>& done) {
+    KeptFormation sent;
+    sent.team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
+    sent.boards = PolicyMgr::getInstance()->m_policyMaps;
+    const auto take = [sent](const std::string& body) {
+        *KeptFormation::getInstance() = sent;
+        JsonParser::parseCharPropsAndPower(body);
+    };
+    return ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
+                         {failure, harmless}, take, done);
+}
+
+}  // namespace
 
 void WebServersGrowth::reborn(int charInstanceId, const std::string& stageId, int count,
                               const CodeDone<bool, int>& done) {
@@ -63,25 +80,19 @@ void WebServersGrowth::updateCharPolicyMapData(const Done<>& done) {
 
 // Sent again, it takes the older form.
 void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
-    ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
-                  {Failure::alertOnly, harmless}, JsonParser::parseCharPropsAndPower, done)
+    sendingFormation(stage, Failure::alertOnly, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })
         .send();
 }
 
 // The answer to a formation, also to the present one, tells them.
 void WebServersGrowth::refreshProperties(const Done<>& done) {
-    ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(StageType::Normal),
-                  {Failure::silent, harmless}, JsonParser::parseCharPropsAndPower, done)
-        .send();
+    sendingFormation(StageType::Normal, Failure::silent, done).send();
 }
 
 void WebServersGrowth::keepMainTeam() {
     const std::vector<int> team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
-    if (isOfflineVer() || team == KeptMainTeam::getInstance()->ids) return;
-    refreshProperties([team](bool isOk) {
-        if (isOk) KeptMainTeam::getInstance()->ids = team;
-    });
+    if (!isOfflineVer() && team != KeptFormation::getInstance()->team) refreshProperties(nullptr);
 }
 
 }  // namespace Orvanta

@@ -2,9 +2,8 @@
 
 #include "record/GameRecord.h"
 #include "record/NewIds.h"
-#include "record/KeptMainTeam.h"
 #include "record/RecordHelper.h"
-#include "record/StageRecordManager.h"
+#include "record/UnsentChoice.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "server/ServerSession.h"
@@ -15,34 +14,6 @@
 
 namespace Orvanta {
 namespace {
-
-// What the player has chosen for the next fight: the servers hear of it when that begins, or a window closes.
-class Choices {
-public:
-    void restore() const {
-        GameRecord& record = *GameRecord::getInstance();
-        // Else another phone may have changed the team.
-        if (!m_isTeamKept) record.m_curRoleIdMap[StageType::Normal] = m_team;
-        for (int slot = 0; slot < std::ssize(m_aids); ++slot) record.setCurAidId(m_aids[slot], slot);
-        GameRecord::s_curItemId = m_item;
-        m_stages.m_curSectionIdx = m_chapter;
-        m_stages.m_CurSectionDif = m_difficulty;
-        m_stages.m_UnlockStageName = m_unlockedStages;
-        m_stages.m_UnlockSectionIdx = m_unlockedChapter;
-    }
-
-private:
-    StageRecordManager& m_stages = *StageRecordManager::getInstance();
-    const std::vector<int> m_team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
-    const bool m_isTeamKept = m_team == KeptMainTeam::getInstance()->ids;
-    const std::array<int, 3> m_aids = GameRecord::getInstance()->m_curAidId;
-    const std::string m_item = GameRecord::s_curItemId;
-    const int m_chapter = m_stages.m_curSectionIdx;
-    const SectionDifficulty m_difficulty = m_stages.m_CurSectionDif;
-    // The map hasn't shown them yet.
-    const std::vector<std::string> m_unlockedStages = m_stages.m_UnlockStageName;
-    const int m_unlockedChapter = m_stages.m_UnlockSectionIdx;
-};
 
 // Who is tried out in a battle or lent for it, with the pieces: no server knows of them.
 class Guest {
@@ -95,12 +66,12 @@ void takeServerRecord(const std::string& record) {
 bool takeRecordInPlay(const std::string& record) {
     // At the title only the login begins a session.
     if (ServerSession::isAway() || !isRecord(record)) return false;
-    const Choices choices;
+    const UnsentChoice::PutBack putBackChoices = UnsentChoice::keepAll();
     Guest guest;
     takeServerRecord(record);
     RecordHelper::getInstance()->followRecord();
     guest.restore();
-    choices.restore();
+    putBackChoices();
     WaitingChanges::getInstance()->repeatLevels();
     localFixedRecord();
     return true;

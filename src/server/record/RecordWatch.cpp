@@ -106,7 +106,8 @@ void RecordWatch::noteFreshRecord() {
 void RecordWatch::tick() {
     noteTime();
     if (m_isPutOff && !DeedQueue::isOnItsWay()) post();
-    if (isDue()) {
+    const bool isAnyIdUntold = GameRecord::getInstance()->m_guessedIds.isAnyUntold();
+    if ((!isSure() || isAnyIdUntold) && mayAsk()) {
         if (m_hasSlept && m_holdsTapsUntil == 0) m_holdsTapsUntil = uptime() + kLongestHold;
         post();
     }
@@ -121,15 +122,17 @@ void RecordWatch::noteTime() {
     const bool hasNapped = std::abs(time - std::exchange(m_lastTick, time)) > kNap;
     const std::int64_t lately = NetWorkTime::getTime() - kSecondsAfterMidnight;
     const bool isNewDay = (today != m_day && lately >= today) || lately >= m_dayEnd;
-    if (!hasNapped && (m_hasSlept || !isNewDay)) return;
+    if (hasNapped || (isNewDay && !m_hasSlept)) noteSleep();
+}
+
+void RecordWatch::noteSleep() {
     m_hasSlept = true;
     // A record that is under way is from before.
     noteRequest();
 }
 
-bool RecordWatch::isDue() const {
-    const bool isAnyIdUntold = GameRecord::getInstance()->m_guessedIds.isAnyUntold();
-    return (!isSure() || isAnyIdUntold) && !m_isAsking && uptime() >= m_nextTry && doesPlayerStandStill() &&
+bool RecordWatch::mayAsk() const {
+    return !m_isAsking && uptime() >= m_nextTry && doesPlayerStandStill() &&
            WebServerWaitUI::getUI()->getRequestCount() == 0 && !WaitingUploads::getInstance()->isUnderWay();
 }
 

@@ -32,6 +32,8 @@ public:
 
     // The server may know more.
     void noteOld() { m_isOld = true; }
+    // The phone has slept, or a new day has begun.
+    void noteSleep();
     // A request that changes the player got no answer. The next one must ask first.
     void noteUnheard();
     // So it must when the game's record says what the server has refused, or lacks what it has.
@@ -46,6 +48,8 @@ public:
     // by what this returns, once all that waits is on the record.
     Count settle();
 
+    // The player stands still, and nothing is under way.
+    bool mayAsk() const;
     // Takes the record, or tells after ten seconds that none came.
     void ask(const Listener& done);
     bool isAsking() const { return m_isAsking; }
@@ -66,7 +70,6 @@ private:
 
     void tick();
     void noteTime();
-    bool isDue() const;
     void noteFreshRecord();
     void post();
     void take(const ServerReply& reply);

@@ -6,6 +6,7 @@
 #include "server/transport/ReturnCodes.h"
 #include "testing/server/ChineseTexts.h"
 #include "testing/server/JsonText.h"
+#include "testing/server/LeanReplies.h"
 #include "testing/server/ReceivedRequest.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/rules/PlayerRules.h"
@@ -136,6 +137,7 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     clock_control::setNow(phoneTime);
     sessionId = call.sessionId;
     if (!outcome.text.empty()) return {outcome.code, outcome.text};
+    if (m_isLean) call.reply = leanReply(call.function, call.reply);
     return {outcome.code, jsonOfReply(m_isChinese ? inChinese(call.reply) : call.reply)};
 }
 

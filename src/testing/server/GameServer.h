@@ -64,6 +64,8 @@ public:
     void speakChinese() { m_isChinese = true; }
     // Replies come as plain text, which the game understands as well.
     void setPlain(bool isPlain) { m_isPlain = isPlain; }
+    // It says only what it must.
+    void speakLeanly() { m_isLean = true; }
 
 private:
     std::string getAddress() const;
@@ -81,6 +83,7 @@ private:
     bool m_isClosing = false;
     std::atomic<bool> m_isPlain = false;
     std::atomic<bool> m_isChinese = false;
+    std::atomic<bool> m_isLean = false;
     std::atomic<double> m_silence = 600;
     std::atomic<double> m_clockError = 0;
     ServerAccounts m_accounts;

@@ -1,4 +1,5 @@
 #include "engine/platform/JavaBridge.h"
+#include "engine/ui/TextField.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "journeys/activities/ActivityJourney.h"
 #include "journeys/support/Road.h"
@@ -111,6 +112,15 @@ TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
     expectAgreementWithServer();
     chooseEvent("welcome");
     EXPECT_TRUE(sees("Claimed"));
+}
+
+TEST_F(ActivityWindow, ATypedCodeOutlivesANap) {
+    enterDuring({"redeem"});
+    chooseEvent("redeem");
+    typeInto("jihuotext", "WELCOME");
+    skipTime(400);
+    wait(3);
+    EXPECT_EQ(find<TextField>("jihuotext").getString(), "WELCOME");
 }
 
 TEST_F(ActivityWindow, GivesBackWhatWasMissedWhileAway) {

@@ -75,6 +75,17 @@ TEST_F(Scrolls, OfEveryKindLieInTheBag) {
         EXPECT_TRUE(isShown(itemBox("Consumables_exp" + kind))) << kind;
 }
 
+TEST_F(Scrolls, ThoseThatLieReadyStayThereThoughThePhoneSleeps) {
+    enterWith(60, 2, {{"Consumables_exp1", 50}});
+    openScrolls();
+    for (int taps = 0; taps < 3; ++taps) tap("mt-1-ib");
+    skipTime(400);
+    wait(2);
+    EXPECT_EQ(textOf("exp-progress"), "400/300");
+    tap("upgrade-btn");
+    EXPECT_EQ(countScrolls("Consumables_exp1"), 48);
+}
+
 TEST_F(Scrolls, TooFewOfThemAreKeptInMind) {
     enterWith(60, 5, {{"Consumables_exp1", 1}, {"Consumables_exp2", 1}});
     openScrolls();

@@ -226,6 +226,18 @@ TEST_F(Souls, AWonPillagePaysOnceAndLeadsBackToItsSoul) {
     EXPECT_EQ(souls().getPillageCount(), 4);
 }
 
+TEST_F(Souls, AfterANapTheMainTeamStillPillages) {
+    enter([](Value& player) {
+        player["pvpCharMap"] = ValueMap{{"1", player["characterEntMap"]["1"]}};
+        player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{-1, 2, 3};
+    });
+    tapTab(4);
+    skipTime(400);
+    wait(2);
+    startPillage();
+    EXPECT_EQ(hero().getCharInstanceId(), 2);
+}
+
 TEST_F(Souls, ALostPillageCountsAndTimeRestoresTheFight) {
     enter();
     changeOnServer([](Value& player) { player["soul"]["pillage"]["times"] = 1; });

@@ -10,6 +10,7 @@
 #include "journeys/weeks/GiftBook.h"
 #include "support/SourceFolder.h"
 #include "support/readSetting.h"
+#include "testing/server/GameServer.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
@@ -75,11 +76,11 @@ void countOtherwise(ServerCall& call) {
         player["equipSn"] = next + 1;
     }
     for (const char* rewards : {"", "merge_rewards", "rewards_ret"}) {
-        Value& told = *rewards ? call.reply[rewards] : call.reply;
-        eraseMember(told, "moreRewards");
+        Value told = *rewards ? memberOf(call.reply, rewards) : call.reply;
         if (call.function == "getAllRecord" || memberOf(told, "equipMap").isNone()) continue;
         told["equipMap"] = renumberPieces(told["equipMap"], next);
         told["equipSn"] = player["equipSn"];
+        *rewards ? call.reply[rewards] = told : call.reply = told;
     }
     s_nextPiece = player["equipSn"].asInt();
 }
@@ -184,6 +185,7 @@ protected:
         Doer::SetUp();
         s_isOn = true;
         s_server = GetParam().server;
+        if (s_server == Server::another) server().speakLeanly();
         payEverywhere(kGifts[GetParam().gift]);
         std::string items = FileUtils::instance().readFile("data/common/Item.json");
         put("data/common/Item.json", items.replace(0, 1, kCoins));

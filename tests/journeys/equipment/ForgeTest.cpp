@@ -5,6 +5,8 @@
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/shop/offers/notices/MtNotEnoughNoticeLayer.h"
 #include "journeys/equipment/EquipmentJourney.h"
+#include "journeys/support/NewRecords.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
@@ -187,8 +189,25 @@ TEST_F(Forge, WorkThatNeverBeganIsNoSuccess) {
     quench();
     tap("cuihuoBtn");
     tap("Btn2");
+    while (topWindow()) ModuleUI::popWindowAtOnce();
+    wait(1);
     EXPECT_EQ(copper(), before);
     expectAgreementWithServer();
+}
+
+TEST_F(Forge, ARecordDuringTheQuenchLeavesTheSlotsAsTheyAre) {
+    enter();
+    open();
+    fill();
+    quench();
+    bringNewRecord();
+    tapHastily("cuihuoBtn");
+    waitUntil([this] { return countCalls("getForgeData") > 0; });
+    wait(0.1f);
+    RecordWatch::getInstance()->noteOld();
+    tap("ReturnBtn");
+    EXPECT_EQ(countOf("Ore_3"), 9);
+    EXPECT_EQ(record().statistics_forgeSuccessTimes, 1);
 }
 
 class LostForge : public Forge, public testing::WithParamInterface<const char*> {};
@@ -245,15 +264,14 @@ TEST_F(Forge, CopperThatTheServerMissesKeepsTheSlots) {
     EXPECT_EQ(countOf("Ore_3"), 12);
 }
 
-TEST_F(Forge, MaterialsComeBackOnceWhenTheSceneOrTheStockChanges) {
+TEST_F(Forge, MaterialsStayInTheirSlotsWhileThePhoneSleepsAndComeBackOnceWhenTheSceneChanges) {
     enter();
     open();
     fill();
     skipTime(400);
     wait(2);
-    EXPECT_TRUE(sees("Fill every slot"));
-    EXPECT_EQ(countOf("Ore_3"), 12);
-    fill();
+    EXPECT_FALSE(sees("Fill every slot"));
+    EXPECT_EQ(countOf("Ore_3"), 9);
     logOut();
     EXPECT_EQ(countOf("Ore_3"), 12);
 }

@@ -11,8 +11,10 @@
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/guild/GuildJourney.h"
 #include "journeys/support/Chat.h"
+#include "journeys/support/NewRecords.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/RaidTeammateData.h"
+#include "server/record/RecordWatch.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/server/ServerTables.h"
@@ -270,6 +272,37 @@ TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
     waitUntil([this] { return guardOnServer().back() > 3; });
 }
 
+TEST_F(GoldMine, WorksRightAfterANewRecord) {
+    enterMines({});
+    tap("mine1/work-btn");
+    setLatency([] { return 1.0; });
+    bringNewRecord();
+    tapHastily("self-btn");
+    wait(5);
+    EXPECT_EQ(countCalls("oreMining"), 1);
+    EXPECT_TRUE(isShown("mine1/time-label"));
+}
+
+TEST_F(GoldMine, AChosenDefenderOutlivesANap) {
+    enterMines({});
+    tap("roleNode2");
+    tap("Bram");
+    skipTime(400);
+    wait(2);
+    if (isShown("returnBtn")) tap("returnBtn");
+    waitUntil([this] { return guardOnServer() == std::vector{1, 3, -1}; });
+}
+
+TEST_F(GoldMine, AChosenDefenderOutlivesANewRecord) {
+    enterMines({});
+    tap("roleNode2");
+    tap("Bram");
+    RecordWatch::getInstance()->noteOld();
+    wait(2);
+    tap("returnBtn");
+    waitUntil([this] { return guardOnServer() == std::vector{1, 3, -1}; });
+}
+
 TEST_F(GoldMine, TheTeamThatIsShownDefendsAlsoAfterASecondFetch) {
     enterMines({"odo"});
     skipTime(6);
@@ -417,6 +450,14 @@ TEST_F(GoldMine, StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded) {
     expectText("You robbed Torin of 200");
     EXPECT_TRUE(sees("beaten back by Mira") && sees("You robbed Mira of 400"));
     look("mine log");
+}
+
+TEST_F(GoldMine, ARaidBeginsThoughANewRecordHasCome) {
+    enterMines({"mira"});
+    visit("Mira");
+    bringNewRecord();
+    tap("mine2/work-btn");
+    win("400");
 }
 
 TEST_F(GoldMine, AnotherPlayerHarvestsInTimeOrFindsTheLoss) {

@@ -3,6 +3,7 @@
 #include "features/guild/join/GuildCreateUI.h"
 #include "features/guild/join/GuildViewUI.h"
 #include "journeys/guild/GuildJourney.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 
@@ -100,6 +101,19 @@ TEST_F(Joining, BrowsesSearchesAndAsksUntilAGuildAccepts) {
     EXPECT_TRUE(sees("You may not edit"));
     tap("3-btn");
     EXPECT_FALSE(isShown("up"));
+}
+
+TEST_F(Joining, WhatWasFoundStaysWithANewRecord) {
+    enterTown();
+    openList();
+    search("Pines");
+    EXPECT_EQ(readRows("content-listview"), Names{"QuietPines"});
+    skipTime(400);
+    waitUntil([] { return RecordWatch::getInstance()->isSure(); });
+    wait(0.3f);
+    EXPECT_FALSE(sees("still loading"));
+    wait(2);
+    EXPECT_EQ(readRows("content-listview"), Names{"QuietPines"});
 }
 
 TEST_F(Joining, AfterARestTheListIsThereOnlyForWhoHasNoGuild) {

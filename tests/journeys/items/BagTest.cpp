@@ -9,8 +9,10 @@
 #include "features/items/bag/SellItemUI.h"
 #include "features/shop/offers/OpenTreasureBoxResultLayer.h"
 #include "journeys/items/BagJourney.h"
+#include "journeys/support/Agreement.h"
 #include "player/items/ItemAndRoleWindows.h"
 #include "record/types/PetData.h"
+#include "server/record/RecordWatch.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -445,6 +447,18 @@ TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
     waitForWindow<EquipFuncLayer>();
     look("equipment window");
     EXPECT_EQ(EquipFuncMgr::getInstance()->m_curEquipId, kGoodSword);
+}
+
+TEST_F(Bag, TenBoxesShowWhatWasInThemThoughARecordComes) {
+    enter([](Value& player) { player["ownTreasureBoxMap"]["Box_wood"] = 19; });
+    openBag("petGemGround");
+    tap(inGrid("Box_wood"));
+    tap("Btn_m");
+    waitForWindow<OpenTreasureBoxResultLayer>();
+    RecordWatch::getInstance()->noteOld();
+    wait(8);
+    EXPECT_TRUE(topWindow<OpenTreasureBoxResultLayer>());
+    expectAgreementWithServer();
 }
 
 TEST_F(Bag, OpensTenBoxesAndOne) {

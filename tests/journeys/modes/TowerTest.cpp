@@ -7,6 +7,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "journeys/modes/HubJourney.h"
+#include "journeys/support/NewRecords.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
 #include "modes/pve/tower/TowerWin.h"
 #include "record/RecordHelper.h"
@@ -83,6 +84,14 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     EXPECT_EQ(textOf("floorId"), "Floor 4");
     tap("roleNode2");
     EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_F(Tower, AChosenTeamOutlivesANewRecord) {
+    open(standingOn(2, 1));
+    choose(1, "Bram");
+    bringNewRecord();
+    fight();
+    EXPECT_EQ(hero().getCharInstanceId(), 3);
 }
 
 TEST_F(Tower, SendsItsGuardsInWavesAndThenTheNextFloor) {

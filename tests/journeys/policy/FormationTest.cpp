@@ -4,6 +4,7 @@
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/policy/FormationJourney.h"
+#include "journeys/support/NewRecords.h"
 #include "record/commitPendingChanges.h"
 #include "town/hub/MainTownScene.h"
 
@@ -73,6 +74,23 @@ TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
     EXPECT_EQ(std::pair(numberOf("atkLabel"), teamPower()), std::pair(attack, raised));
 }
 
+TEST_F(Formation, PiecesStayWhereTheyWerePutWhileThePhoneSlept) {
+    enter();
+    open();
+    put(1, "Tiger sign");
+    tap("closeBtnNode");
+    wait(1);
+    put(2, "Serpent sign");
+    skipTime(400);
+    wait(2);
+    const Board expected{{0, kLeader}, {1, kTiger}, {2, kSerpent}};
+    EXPECT_EQ(board(), expected);
+    close();
+    logInAgain();
+    open();
+    EXPECT_EQ(board(), expected);
+}
+
 TEST_F(Formation, TheListEndsInALinkToTheCollectionAndShowsWhatComesFromThere) {
     enter([](Value& player) { player["policyEntMap"] = ValueMap(); });
     open();
@@ -112,6 +130,16 @@ TEST_F(Formation, EachPositionHasItsOwnBoardAndItsOwnPieces) {
     EXPECT_EQ(board(), (Board{{0, kSecond}, {1, kTiger}}));
     tap("char-choose-node/roleNode2");
     EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTortoise}}));
+}
+
+TEST_F(Formation, APieceOutlivesARecordThatComesBeforeTheListCloses) {
+    enter([](Value& player) { player["policy"]["policy_maps"] = ValueList{ValueMap{{"2", kMoon}}}; });
+    open();
+    put(1, "Tiger sign");
+    bringNewRecord();
+    tap("closeBtnNode");
+    logInAgain();
+    EXPECT_EQ(policy().m_policyMaps[0], (Board{{0, kLeader}, {1, kTiger}, {2, kMoon}}));
 }
 
 TEST_F(Formation, AutoPutGoesOnFromTheBoardAsItStands) {

@@ -1,5 +1,6 @@
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/social/SocialJourney.h"
+#include "server/record/RecordWatch.h"
 #include "testing/Townsfolk.h"
 
 namespace Orvanta {
@@ -47,6 +48,32 @@ TEST_F(Friends, AreAddedAndPartedWith) {
     EXPECT_EQ(textOf("name-Label"), "Rowan");
     tap("notice-bwl");
     EXPECT_TRUE(sees("Rowan | has added you"));
+}
+
+TEST_F(Friends, OpenRightAfterANewRecord) {
+    enterTown();
+    tap("friendBtn");
+    tap("close-btn");
+    setLatency([] { return 1.0; });
+    RecordWatch::getInstance()->noteOld();
+    waitUntil([] { return !RecordWatch::getInstance()->isSure(); }, 1);
+    waitUntil([] { return RecordWatch::getInstance()->isSure(); });
+    tapHastily("friendBtn");
+    wait(0.3f);
+    EXPECT_FALSE(sees("can't be reached"));
+    waitUntil([] { return topWindow(); });
+}
+
+TEST_F(Friends, OpenByTheFirstTapAfterANap) {
+    enterTown();
+    tap("friendBtn");
+    tap("close-btn");
+    setLatency([] { return 0.1; });
+    skipTime(400);
+    tapHastily("friendBtn");
+    wait(0.5f);
+    EXPECT_FALSE(sees("can't be reached"));
+    waitUntil([] { return topWindow(); });
 }
 
 TEST_F(Friends, OfEverybodyFindNobodyElseToAdd) {

@@ -3,6 +3,7 @@
 #include "features/social/mail/MailUILayer.h"
 #include "journeys/social/SocialJourney.h"
 #include "server/WebServers.h"
+#include "server/record/RecordWatch.h"
 #include "testing/server/OtherPlayers.h"
 
 namespace Orvanta {
@@ -185,6 +186,20 @@ TEST_F(Mail, OneThatComesDuringPlayIsFetched) {
     EXPECT_EQ(textOf("titlecontentText"), "A long story");
     drag("MailreceiveNode/ListView", {0, 60});
     EXPECT_GT(find<ListView>("MailreceiveNode/ListView").getPercentVertical(), 0);
+}
+
+TEST_F(Mail, ALongListStaysWhereItIsWithANewRecord) {
+    enterTown([](Value& player) {
+        for (int i = 0; i < 40; ++i) sendMail(player, {"Letter " + std::to_string(i), "Hello.", "Odo"});
+    });
+    tap("mailBtn");
+    wait(2);
+    drag("itemListView", {0, 200});
+    const float place = find<ListView>("itemListView").getPercentVertical();
+    EXPECT_GT(place, 0);
+    RecordWatch::getInstance()->noteOld();
+    wait(3);
+    EXPECT_NEAR(find<ListView>("itemListView").getPercentVertical(), place, 1);
 }
 
 TEST_F(Mail, ScrollingALongListChoosesNothing) {

@@ -99,6 +99,7 @@ void Journey::startServer() {
     m_server = std::make_unique<GameServer>(writablePath() + "server", GameServer::Reach::direct);
     m_server->getAccounts().watcher = judgeChange;
     if (isPlayedInChinese()) m_server->speakChinese();
+    if (std::getenv("JOURNEY_LEAN")) m_server->speakLeanly();
     m_server->writeSettings(writablePath());
     m_link = std::make_unique<DirectLink>(*m_server);
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/ScrollView.h"
 #include "journeys/support/InEnglish.h"
 #include "journeys/support/Legibility.h"
+#include "journeys/support/NewRecords.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/WebServerWaitUI.h"
 
@@ -248,6 +249,8 @@ int Player::numberOf(const Target& target) {
 
 void Player::wait(float seconds) {
     passTime(seconds, [] { return false; });
+    // Shorter ones are no step.
+    if (seconds >= 0.5f) letRecordCome([this] { nextFrame(); });
 }
 
 Node& Player::waitFor(const Target& target, float limit) {
@@ -258,6 +261,7 @@ Node& Player::waitFor(const Target& target, float limit) {
 
 void Player::waitUntil(const std::function<bool()>& isSo, float limit, Place place) {
     if (!passTime(limit, isSo)) giveUp("Waited in vain", place);
+    letRecordCome([this] { nextFrame(); });
 }
 
 bool Player::passTime(float limit, const std::function<bool()>& isSo) {

@@ -27,6 +27,15 @@ TEST_F(SingleRequestTest, EndsWithItsAnswerItsHandlerOrThePlayersVisit) {
     }
 }
 
+TEST_F(SingleRequestTest, WhatTheGameAsksByItselfHindersNoPlayer) {
+    const Turn unseen = [nobodyWaits = std::make_unique<AskedUnseen>()] {
+        return SingleRequest::begin("list");
+    }();
+    const Turn players = SingleRequest::begin("list");
+    EXPECT_TRUE(players && unseen->isOvertaken());
+    EXPECT_FALSE(players->isOvertaken() || SingleRequest::begin("list"));
+}
+
 // Such a failure tells nobody.
 TEST_F(SingleRequestTest, EndsWithAFailureThatTheCallerNeverHearsOf) {
     replies["getList"] = "1001";

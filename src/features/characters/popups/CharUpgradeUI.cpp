@@ -22,7 +22,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<CharUpgradeUI> kFollows(&CharUpgradeUI::refreshUI);
+const FollowsRecord<CharUpgradeUI> kFollows(&CharUpgradeUI::showAnew);
 
 std::string scrollOf(int box) {
     return "Consumables_exp" + std::to_string(box + 1);
@@ -75,6 +75,16 @@ void CharUpgradeUI::refreshUI() {
         ++index;
     }
     _refreshExpInfo();
+}
+
+void CharUpgradeUI::showAnew() {
+    const auto placed = m_placedItems;
+    refreshUI();
+    for (int box = 0; box < static_cast<int>(m_boxes.size()); ++box) {
+        const int* count = findRecord(placed, scrollOf(box));
+        for (int taken = 0; count && taken < *count && m_boxes[box]->splitItemNum(1) > 0; ++taken)
+            _changePutMtNum(scrollOf(box), 1);
+    }
 }
 
 void CharUpgradeUI::onUpgradeClicked() {

@@ -21,6 +21,8 @@ public:
     bool init(int charInstanceId);
 
     void refreshUI();
+    // The scrolls that lie ready stay there, as far as a new record has them.
+    void showAnew();
     void onUpgradeClicked();
 
     std::function<void()> m_upgradedCallback;

@@ -127,8 +127,6 @@ void EquipCreateLayer::onEnter() {
 void EquipCreateLayer::onExit() {
     m_navToCharInst = -1;
     if (m_bench) {
-        const EquipData* unseen = m_quenchResult ? findEquip(m_forgedEquipId) : nullptr;
-        if (unseen) countForgedPiece(*unseen, m_bench->getApperaceType());
         endQuenchResult();
         m_cuihuoLayer = nullptr;
         m_bench->_clearCurPutMt();
@@ -142,15 +140,17 @@ void EquipCreateLayer::onReShow() {
     if (m_bench) m_bench->refreshSoon();
 }
 
-// The new stock has what still lies in the slots, and lacks what an order has used. Whether a piece waits, no
-// record tells.
+// Whether a piece waits, no record tells. Then the new stock lacks what it was made of, and what lies in the
+// slots is for the next one.
 void EquipCreateLayer::followRecord() {
     if (!m_bench) return;
-    m_bench->_clearAllTypeNode();
     onReShow();
     WebServersItems::getForgeState(
         [this, held = RefPtr(this)](const std::string&, const std::string&, int, int state, int) {
-            if (isRunning()) _changeForgeStage(static_cast<ForgeStage>(state));
+            if (!isRunning()) return;
+            const auto stage = static_cast<ForgeStage>(state);
+            if (stage != ForgeStage::Idle) m_bench->_clearCurPutMt();
+            _changeForgeStage(stage);
         });
 }
 
@@ -277,14 +277,25 @@ void EquipCreateLayer::_changeForgeStage(ForgeStage stage) {
 }
 
 void EquipCreateLayer::_getTheResult() {
-    if (isOfflineVer()) return _showResultUI();
+    if (isOfflineVer()) {
+        countPiece();
+        return _showResultUI();
+    }
     const auto take = [this, wait = ScreenWait(), held = RefPtr(this)](
                           const std::string&, const std::string& smithName, int equipId) {
         m_smithName = smithName;
         m_forgedEquipId = equipId;
-        if (equipId != -1) playQuenchResult();
+        if (equipId == -1) return;
+        countPiece();
+        playQuenchResult();
     };
     WebServersItems::getForgeResult(take);
+}
+
+// At once, before it is shown: the next record counts it, too.
+void EquipCreateLayer::countPiece() {
+    if (const EquipData* piece = findEquip(m_forgedEquipId))
+        countForgedPiece(*piece, m_bench->getApperaceType());
 }
 
 // Off stage no movement ends, so neither window can be closed meanwhile.
@@ -315,7 +326,7 @@ void EquipCreateLayer::_showResultUI() {
     audio_utils::playUISound("goodChange");
     const auto rest = [held = RefPtr(this)] { held->_changeForgeStage(ForgeStage::Idle); };
     const EquipData* piece = findEquip(m_forgedEquipId);
-    if (piece) countForgedPiece(*piece, m_bench->getApperaceType());
+    if (piece) playForgedPieceSound(*piece);
     if (m_isAutoTesting)
         return scheduler().runOnMainThread([this, rest] {
             rest();

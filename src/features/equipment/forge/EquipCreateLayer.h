@@ -61,6 +61,7 @@ private:
     void _startForge();
     void _changeForgeStage(ForgeStage stage);
     void _getTheResult();
+    void countPiece();
     void playQuenchResult();
     void endQuenchResult();
     void _showResultUI();

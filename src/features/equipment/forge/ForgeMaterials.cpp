@@ -5,6 +5,7 @@
 #include "features/equipment/EquipLookups.h"
 #include "record/GameRecord.h"
 #include "record/MaterialsInForge.h"
+#include "record/UnsentChoice.h"
 
 namespace Orvanta {
 namespace {
@@ -20,6 +21,18 @@ void takeFromStock(const std::string& itemId) {
     ++MaterialsInForge::getInstance()->counts[itemId];
     GameRecord::getInstance()->addMaterials(itemId, -1);
 }
+
+// They lie in the new stock, too.
+const UnsentChoice kInForge([] {
+    return [chosen = MaterialsInForge::getInstance()->counts] {
+        const auto isThere = [](const auto& entry) {
+            return countOwnedMaterial(entry.first) >= entry.second;
+        };
+        if (!std::ranges::all_of(chosen, isThere)) return;
+        for (const auto& [itemId, count] : chosen) GameRecord::getInstance()->addMaterials(itemId, -count);
+        MaterialsInForge::getInstance()->counts = chosen;
+    };
+});
 
 // False when a new stock has it already.
 bool takeOutOfForge(const std::string& itemId) {

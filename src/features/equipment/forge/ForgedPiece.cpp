@@ -98,11 +98,15 @@ std::string getQuenchMovement(int heat) {
     return value < threshold(4, 90) ? "Cuihuo_4" : "Cuihuo_3";
 }
 
+void playForgedPieceSound(const EquipData& piece) {
+    audio_utils::playEquipCreateSuccessSound(
+        ConfigDataManager::getInstance()->getItemDataByName(piece.m_infoId)->Rarity);
+}
+
 void countForgedPiece(const EquipData& piece, ApperaceType type) {
     const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(piece.m_infoId);
     umengadapter::logEvent("ForgeEquip", piece.m_infoId);
     umengadapter::bonus(piece.m_infoId, 1, item.getSellPrice(-1), kBonusFromForge);
-    audio_utils::playEquipCreateSuccessSound(item.Rarity);
 
     GameRecord& record = *GameRecord::getInstance();
     const int total = record.statistics_forgeSuccessTimes =

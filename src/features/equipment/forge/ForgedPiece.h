@@ -17,6 +17,7 @@ class ForgeResultLayer;
 int drawOfflinePiece(const ForgeMaterials& materials, const std::string& typeName, float qualityBuff);
 // Empty for a heat outside the thresholds.
 std::string getQuenchMovement(int heat);
+void playForgedPieceSound(const EquipData& piece);
 // For statistics, achievements and missions.
 void countForgedPiece(const EquipData& piece, ApperaceType type);
 // When it beats what the smith's character wears. `worn` runs after the player has put it on.

@@ -131,6 +131,7 @@ bool GoldMineMgr::request(const Request& steps) {
         return false;
     }
     const auto take = [this, steps, turn](bool isOk, const JsonValue& body, Text code) {
+        if (turn && turn->isOvertaken()) return;
         if (turn) turn->noteAnswer();
         if (isOk && steps.apply) steps.apply(ReplyObject(body));
         // The answer may be lost, or show that the mines are others by now.
@@ -160,8 +161,11 @@ GoldMineMgr::Callback GoldMineMgr::concludingRaid(bool isWin) {
 
 bool GoldMineMgr::reqSelfMineData(bool isForced, const Callback& done) {
     const auto apply = [this](const ReplyObject& reply) {
+        // Chosen, and not uploaded yet.
+        const auto chosen = isDefendChanged() ? std::optional(m_own.guard) : std::nullopt;
         reply.readInto(m_own);
         m_uploadedGuard = m_own.guard;
+        if (chosen) m_own.guard = *chosen;
         m_ownFetchTime = NetWorkTime::getTime();
     };
     const auto announce = [this](bool isOk) {

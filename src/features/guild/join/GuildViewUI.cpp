@@ -86,13 +86,10 @@ void GuildViewUI::onCreateBtnClicked() {
 }
 
 void GuildViewUI::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text error) {
-    constexpr int kFewGuilds = 5;
     if (!isOk) return showGuildNotice(error);
-    m_isReady = false;
     if (isInGuild) return closeWindow();
+    // It comes with each new record: what the player has searched for, or scrolled to, stays.
     refreshCountLabel();
-    beginWaiting(Content::ranking);
-    guild().queryGlobalRank(kFewGuilds);
 }
 
 void GuildViewUI::OBS_OnQueryGlobalRank(bool isOk, Text error) {

@@ -12,6 +12,7 @@
 #include "features/items/bag/BagLayer.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersRewards.h"
 
@@ -28,11 +29,13 @@ constexpr float kNameRoom = 30;
 constexpr float kStepTime = 0.2f;
 constexpr char kStepKey[] = "_updateListView";
 
-// Adds the reward to the record. Null for one that the tables don't know.
-ItemBoxWithText* receive(const std::string& reward) {
+// It tells what is the player's already.
+const FollowsRecord<OpenTreasureBoxResultLayer> kStays([](OpenTreasureBoxResultLayer&) {});
+
+// Null for a reward that the tables don't know.
+ItemBoxWithText* createBox(const std::string& reward) {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
     if (!box || !showAnyRewardInBox(*box, reward)) return nullptr;
-    GameRecord::getInstance()->getARewards(reward, 1);
     box->setTouchEnabled(false);
     return box;
 }
@@ -83,6 +86,10 @@ void OpenTreasureBoxResultLayer::openAgain() {
 
 void OpenTreasureBoxResultLayer::takeResult(const std::vector<std::string>& rewards) {
     m_rewards = rewards;
+    // All at once: the next record has them, too.
+    for (const std::string& box : rewards)
+        for (const std::string& reward : splitToStringVector(box, ","))
+            GameRecord::getInstance()->getARewards(reward, 1);
     _refreshResultShow();
     _refreshAgainBtn();
 }
@@ -113,7 +120,7 @@ Node* OpenTreasureBoxResultLayer::_genRewardLayout(const std::string& rewards) {
     constexpr float kStep = 230;
     Node* row = Node::create();
     for (const std::string& reward : splitToStringVector(rewards, ",")) {
-        ItemBoxWithText* box = receive(reward);
+        ItemBoxWithText* box = createBox(reward);
         if (!box) continue;
         const Size size = box->getBoundingBox().size;
         const float left = kStep * row->getChildrenCount();
@@ -140,7 +147,7 @@ void OpenTreasureBoxResultLayer::_updateListView() {
 }
 
 void OpenTreasureBoxResultLayer::placeReward(const std::string& reward) {
-    ItemBoxWithText* box = receive(reward);
+    ItemBoxWithText* box = createBox(reward);
     if (!box) return;
     const bool isLast = m_boxIndex + 1 == std::ssize(m_rewards);
     m_openInfoLabel->setString(

@@ -66,11 +66,16 @@ void creditAttachments(const Ids& ids) {
 
 // The record has what they paid, so it must not be credited again.
 void takeClaims(const ServerSession::MailMap& mails) {
+    bool isNews = false;
     for (const auto& [id, mail] : mails) {
-        MailData& own = record().m_mailDataMap.emplace(id, mail).first->second;
+        const auto [place, isNew] = record().m_mailDataMap.emplace(id, mail);
+        MailData& own = place->second;
+        isNews |= isNew || own.hasRead < mail.hasRead || own.hasGetReward < mail.hasGetReward;
         own.hasRead |= mail.hasRead;
         own.hasGetReward |= mail.hasGetReward;
     }
+    // An open list would jump to its start.
+    if (!isNews) return;
     updateRedDot();
     const std::deque<RefPtr<ModuleUI>> windows = ModuleUI::s_waitingStack;
     for (const auto& window : windows)

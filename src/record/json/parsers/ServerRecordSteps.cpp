@@ -26,7 +26,7 @@
 #include "record/AccountObservable.h"
 #include "record/FreeDraws.h"
 #include "record/GameRecord.h"
-#include "record/KeptMainTeam.h"
+#include "record/KeptFormation.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
@@ -111,7 +111,7 @@ void takeActivities(const ReplyObject& record) {
 // character.
 void takeLineups(const ReplyObject& record) {
     record.read("curRoleIdMap", player().m_curRoleIdMap);
-    KeptMainTeam::getInstance()->ids = player().m_curRoleIdMap[StageType::Normal];
+    KeptFormation::getInstance()->team = player().m_curRoleIdMap[StageType::Normal];
     const auto& characters = player().m_characterDataMap;
     for (auto& [stage, team] : player().m_curRoleIdMap)
         std::ranges::replace_if(
