@@ -7,6 +7,7 @@
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/KeptFormation.h"
+#include "record/NewIds.h"
 #include "record/UnsentChoice.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/types/AidEntData.h"
@@ -76,11 +77,15 @@ const UnsentChoice kLineups([] {
     auto lineups = GameRecord::getInstance()->m_curRoleIdMap;
     // Another phone may have changed the main team since.
     if (lineups[StageType::Normal] == KeptFormation::getInstance()->team) lineups.erase(StageType::Normal);
-    return [lineups] {
+    return [lineups, ids = NewIds()] {
         GameRecord& record = *GameRecord::getInstance();
+        const NewIds::Changes renumbered = ids.ofHeroes();
         const auto isHere = [&](int id) { return id == kNoOne || record.m_characterDataMap.contains(id); };
-        for (const auto& [stage, team] : lineups)
+        for (auto [stage, team] : lineups) {
+            for (int& id : team)
+                if (const int* present = findRecord(renumbered, id)) id = *present;
             if (std::ranges::all_of(team, isHere)) record.m_curRoleIdMap[stage] = team;
+        }
     };
 });
 

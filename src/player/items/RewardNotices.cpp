@@ -18,7 +18,8 @@ bool hasCount(const std::string& reward) {
 }
 
 bool canBeNamed(const RewardDataInfo& reward) {
-    if (reward.Type == ItemType::Currency) return reward.ItemId == "Gold_Coin" || reward.ItemId == "Copper_Coin";
+    if (reward.Type == ItemType::Currency)
+        return reward.ItemId == "Gold_Coin" || reward.ItemId == "Copper_Coin";
     return reward.Type != ItemType::PetGem && reward.Type != ItemType::PetExp;
 }
 

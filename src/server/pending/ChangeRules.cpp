@@ -119,7 +119,8 @@ bool takeAchievements(const std::string& body) {
 
 const std::map<std::string, ChangeRules> kRules{
     {OPTYPE_SKILL_LEV_UP, {.renumber = renumberHero, .isUnpaid = true, .isLevel = true}},
-    {OPTYPE_EQUIP_CHANGE, {.repeat = wear, .complete = describeOutfit, .renumber = renumberOutfit, .isUnpaid = true}},
+    {OPTYPE_EQUIP_CHANGE,
+     {.repeat = wear, .complete = describeOutfit, .renumber = renumberOutfit, .isUnpaid = true}},
     {OPTYPE_PET_GEM_SET, {.repeat = fitGems, .complete = describeGems, .isUnpaid = true}},
     {OPTYPE_UNLOCK_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
     {OPTYPE_GUIDE_MAP, {.repeat = unlock, .fitsAnyRecord = true}},

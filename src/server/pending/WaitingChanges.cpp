@@ -107,9 +107,8 @@ List WaitingChanges::listForLogin() const {
 }
 
 bool WaitingChanges::isAnyUnpaid() const {
-    return std::ranges::any_of(m_changes, [](const OperInfo& change) {
-        return isUnpaid(change) && !waitsForRecord(change);
-    });
+    return std::ranges::any_of(
+        m_changes, [](const OperInfo& change) { return isUnpaid(change) && !waitsForRecord(change); });
 }
 
 void WaitingChanges::giveUpUnpaid() {

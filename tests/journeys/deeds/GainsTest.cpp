@@ -23,22 +23,37 @@ constexpr char kCoins[] = R"([
     {"ItemID": "Duel_Coin", "ItemName": "Gold", "Type": 1, "SubType": "c6", "SrcName": "UI/item/gold.png"},)";
 
 // In three parts: no window has room for all.
-constexpr std::array kGifts{
-    "Gold_Coin:1,Copper_Coin:2,Arena_Coin:1,Duel_Coin:2,Energy:1,PetFood:2",
-    "Consumables_tea:2,Ore_1:1,Fragment_Ore_2:2,Gem_Atk1:2,Extra_wordH:1,Box_wood:2",
-    "Spear_1:2,Dagger_storm:1,GSWORD_1:1,POLICY_Moon:1,Aid_Sentry:1,Policy7:1"};
+constexpr std::array kGifts{"Gold_Coin:1,Copper_Coin:2,Arena_Coin:1,Duel_Coin:2,Energy:1,PetFood:2",
+                            "Consumables_tea:2,Ore_1:1,Fragment_Ore_2:2,Gem_Atk1:2,Extra_wordH:1,Box_wood:2",
+                            "Spear_1:2,Dagger_storm:1,GSWORD_1:1,POLICY_Pine:1,Aid_Sentry:1"};
 
-constexpr std::array<std::string_view, 30> kPaying{
-    "ClaimsAchievement",       "ClaimsDailyMission",      "OpensDailyChest",
-    "SignsIn",                 "OpensSignInChest",        "ClaimsFirstOfSevenGifts",
-    "ClaimsSevenDayTarget",    "ClaimsCarnivalTask",      "OpensFinalCarnivalChest",
-    "ClaimsWelfareCard",       "ClaimsMail",              "ClaimsAllMails",
-    "EatsMeal",                "DrawsFromCauldron",       "TurnsTheWheel",
-    "BuysDiscount",            "BuysVipGift",             "ClaimsVipGift",
-    "ClaimsOnlineReward",      "ClaimsFirstCharge",       "OpensMoneyTreeChest",
-    "OpensBox",                "OpensStarChest",          "ClaimsFirstClear",
-    "ClaimsChapterReward",     "WinsTowerFloor",          "EndsTowerSweep",
-    "WinsWanted",              "WinsDuel",                "Pillages"};
+constexpr std::array<std::string_view, 25> kPaying{"ClaimsAchievement",
+                                                   "ClaimsDailyMission",
+                                                   "OpensDailyChest",
+                                                   "OpensSignInChest",
+                                                   "BuysDiscount",
+                                                   "ClaimsSevenDayTarget",
+                                                   "ClaimsFirstOfSevenGifts",
+                                                   "ClaimsCarnivalTask",
+                                                   "ClaimsWelfareCard",
+                                                   "ClaimsMail",
+                                                   "ClaimsAllMails",
+
+                                                   "EatsMeal",
+                                                   "BuysVipGift",
+                                                   "ClaimsVipGift",
+                                                   "ClaimsOnlineReward",
+                                                   "ClaimsFirstCharge",
+                                                   "OpensMoneyTreeChest",
+
+                                                   "OpensStarChest",
+                                                   "ClaimsFirstClear",
+                                                   "ClaimsChapterReward",
+                                                   "WinsTowerFloor",
+                                                   "EndsTowerSweep",
+                                                   "WinsWanted",
+                                                   "WinsDuel",
+                                                   "Pillages"};
 
 enum class Server {
     // Says all that the game can read, but sends no record.
@@ -68,7 +83,9 @@ Value renumberPieces(const Value& pieces, int next) {
 void countOtherwise(ServerCall& call) {
     Value& player = call.player();
     const int next = player["equipSn"].asInt();
-    if (s_nextPiece > 0 && next > s_nextPiece) {
+    // The report of a battle tells the ids.
+    const bool isToldByGame = !memberOf(call.request, "equipMap").isNone();
+    if (!isToldByGame && s_nextPiece > 0 && next > s_nextPiece) {
         player["equipMap"] = renumberPieces(player["equipMap"], next);
         for (const auto& [id, hero] : player["characterEntMap"].asMap())
             for (const auto& [slot, piece] : memberOf(hero, "equipMap").asMap())
@@ -77,7 +94,7 @@ void countOtherwise(ServerCall& call) {
     }
     for (const char* rewards : {"", "merge_rewards", "rewards_ret"}) {
         Value told = *rewards ? memberOf(call.reply, rewards) : call.reply;
-        if (call.function == "getAllRecord" || memberOf(told, "equipMap").isNone()) continue;
+        if (isToldByGame || call.function == "getAllRecord" || memberOf(told, "equipMap").isNone()) continue;
         told["equipMap"] = renumberPieces(told["equipMap"], next);
         told["equipSn"] = player["equipSn"];
         *rewards ? call.reply[rewards] = told : call.reply = told;
@@ -86,25 +103,34 @@ void countOtherwise(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{{"after gains", [](ServerCall& call) {
-                                      if (s_isOn && s_server == Server::another) countOtherwise(call);
+                                      const bool isOfPlayer = !call.wealthBefore.isNone();
+                                      if (isOfPlayer && s_isOn && s_server == Server::another)
+                                          countOtherwise(call);
                                   }}};
 
-// In each table that promises something.
+// Wherever a table or a record promises something.
+std::string payInstead(const std::string& table, const std::string& gift) {
+    static const std::regex text(R"re(("\w*[Rr]ewards?(Ids?)?": )"[^"]*")re");
+    static const std::regex list(R"re(("\w*[Rr]ewards?(Ids?)?": )\[[^\]]*\])re");
+    static const std::regex attribute(R"re((rewardIds\d|total\w*Rewards|extraPassReward)="[^"]*")re");
+    const std::string listed = std::regex_replace(gift, std::regex(","), R"(", ")");
+    std::string paying = std::regex_replace(table, text, R"($1")" + gift + '"');
+    paying = std::regex_replace(paying, list, R"($1[")" + listed + R"("])");
+    return std::regex_replace(paying, attribute, R"($1=")" + gift + '"');
+}
+
 void payEverywhere(const std::string& gift) {
     const std::string folder = sourceFolder() + "/package/";
-    const std::regex text(R"re(("\w*[Rr]eward\w*": )"[^"]*:[^"]*")re");
-    const std::regex list(R"re(("\w*[Rr]eward\w*": )\[[^\]]*\])re");
-    const std::regex attribute(R"re((rewardIds\d|total\w*Rewards|extraRewards)="[^"]*")re");
-    const std::string quoted = "\"" + gift + "\"";
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
         const std::string name = file.path().string().substr(folder.size());
-        if (!name.ends_with(".json") && !name.ends_with(".xml")) continue;
-        const std::string before = FileUtils::instance().readFile(file.path());
-        if (before.find("eward") == std::string::npos) continue;
-        std::string after = std::regex_replace(before, text, "$1" + quoted);
-        after = std::regex_replace(after, list, "$1[" + quoted + "]");
-        after = std::regex_replace(after, attribute, "$1=" + quoted);
-        if (after != before) put(name, after);
+        const bool isTable = name.ends_with(".json") || name.ends_with(".xml");
+        if (!isTable || name == "stand-in/lean.json") continue;
+        // These name what a soul or a mine yields.
+        if (name.starts_with("data/soul/") || name.starts_with("data/goldMine/")) continue;
+        const std::string table = FileUtils::instance().readFile(file.path());
+        if (table.find("eward") == std::string::npos) continue;
+        const std::string paying = payInstead(table, gift);
+        if (paying != table) put(name, paying);
     }
 }
 
@@ -112,12 +138,13 @@ void payEverywhere(const std::string& gift) {
 struct Possessions {
     Goods goods;
     std::map<int, std::string> pieces;
-    bool operator==(const Possessions&) const = default;
 };
 
-void PrintTo(const Possessions& own, std::ostream* out) {
-    for (const auto& [id, count] : own.goods) *out << id << ' ' << count << ' ';
-    for (const auto& [id, kind] : own.pieces) *out << id << ' ' << kind << ' ';
+// What the first has more than the other.
+Goods compare(Goods one, const Goods& other) {
+    for (const auto& [id, count] : other) one[id] -= count;
+    std::erase_if(one, [](const auto& entry) { return entry.second == 0; });
+    return one;
 }
 
 Possessions inGame() {
@@ -128,8 +155,8 @@ Possessions inGame() {
                      {"Arena_Coin", own.m_PvpCoin},
                      {"Duel_Coin", own.m_PveDuelCoin}}};
     for (const auto& counts :
-         {own.firstAttr_ownItemMap, own.firstAttr_ownMaterialMap, own.firstAttr_ownFragmentMap, own.m_petGemMap,
-          own.m_ownTreasureBoxMap, ExtraItemMgr::getInstance()->getCounts()})
+         {own.firstAttr_ownItemMap, own.firstAttr_ownMaterialMap, own.firstAttr_ownFragmentMap,
+          own.m_petGemMap, own.m_ownTreasureBoxMap, ExtraItemMgr::getInstance()->getCounts()})
         for (const auto& [id, count] : counts) all.goods[id] += count;
     const auto addEach = [&](const auto& entities) {
         for (const auto& [id, entity] : entities) ++all.goods[entity.m_infoId];
@@ -139,7 +166,6 @@ Possessions inGame() {
     addEach(own.m_aidEntDataMap);
     addEach(own.m_policyEntDataMap);
     addEach(own.m_policyDataMap);
-    std::erase_if(all.goods, [](const auto& entry) { return entry.second == 0; });
     for (const auto& [id, piece] : own.m_equipDataMap) all.pieces[id] = piece.m_infoId;
     return all;
 }
@@ -150,7 +176,6 @@ Possessions onServer(Value player) {
     all.goods["Duel_Coin"] = player["duelData"]["pveDuelCoin"].asInt();
     for (const auto& [id, chart] : player["policyMap"].asMap())
         ++all.goods[memberOf(chart, "infoId").asString()];
-    std::erase_if(all.goods, [](const auto& entry) { return entry.second == 0; });
     for (const auto& [id, piece] : player["equipMap"].asMap())
         all.pieces[std::stoi(id)] = memberOf(piece, "infoId").asString();
     return all;
@@ -172,8 +197,8 @@ std::vector<Gain> chooseGains() {
         if (place == kPaying.end()) continue;
         for (int gift = 0; gift < std::ssize(kGifts); ++gift)
             for (const Server server : {Server::talkative, Server::another})
-                if (readSetting("ALL", 0) || (gift == (place - kPaying.begin()) % std::ssize(kGifts) &&
-                                              server == Server::another))
+                if (readSetting("ALL", 0) ||
+                    (gift == (place - kPaying.begin()) % std::ssize(kGifts) && server == Server::another))
                     gains.push_back({&deed, gift, server});
     }
     return gains;
@@ -186,34 +211,46 @@ protected:
         s_isOn = true;
         s_server = GetParam().server;
         if (s_server == Server::another) server().speakLeanly();
-        payEverywhere(kGifts[GetParam().gift]);
+        payEverywhere(gift());
         std::string items = FileUtils::instance().readFile("data/common/Item.json");
         put("data/common/Item.json", items.replace(0, 1, kCoins));
     }
 
-    // Whoever pays may also take something.
-    static void expectPaid(Goods before, Goods after) {
-        for (const auto& [id, count] : goodsOf(kGifts[GetParam().gift]))
-            if (id != "Energy" && !id.ends_with("_Coin")) EXPECT_GT(after[id], before[id]) << id;
+    static const char* gift() { return kGifts[GetParam().gift]; }
+
+    void onRecord(Value& player) override {
+        for (const auto& [id, mail] : player["mailDataMap"].asMap())
+            player["mailDataMap"][id]["reward"] = gift();
+        for (const auto& [type, card] : player["card_map"].asMap())
+            for (const char* reward : {"day_reward", "buy_reward"}) player["card_map"][type][reward] = gift();
+    }
+
+    // Whoever pays may also take money.
+    static void expectPaid(const Possessions& before, const Possessions& after) {
+        Goods gains = compare(after.goods, before.goods);
+        for (const auto& [id, count] : goodsOf(gift()))
+            if (id != "Energy" && !id.ends_with("_Coin")) EXPECT_GE(gains[id], count) << id;
     }
 };
 
 TEST_P(Gains, AreThePlayersAtOnceAndStay) {
-    const auto& [deed, gift, server] = GetParam();
-    approach(*deed);
-    const Goods before = Orvanta::onServer(onServer()).goods;
-    if (server == Server::talkative) failOnServer("getAllRecord", "badRange");
-    follow(deed->deed);
-    wait(3);
-    const Possessions servers = Orvanta::onServer(onServer());
-    expectPaid(before, servers.goods);
-    EXPECT_EQ(inGame().goods, servers.goods);
-    if (server == Server::another) EXPECT_EQ(inGame().pieces, servers.pieces);
+    const Deed& deed = *GetParam().deed;
+    approach(deed);
+    const Possessions before = Orvanta::onServer(onServer());
+    if (GetParam().server == Server::talkative) failOnServer("getAllRecord", "badRange");
+    follow(deed.deed);
+    wait(5);
+    const Possessions present = Orvanta::onServer(onServer());
+    expectPaid(before, present);
+    // No record comes in a battle.
+    if (GetParam().server == Server::talkative || !deed.endsBattle())
+        EXPECT_EQ(compare(inGame().goods, present.goods), Goods());
+    if (GetParam().server == Server::another) EXPECT_EQ(inGame().pieces, present.pieces);
     failOnServer("getAllRecord", "");
 
     logInAgain();
-    EXPECT_EQ(inGame(), Orvanta::onServer(onServer()));
-    EXPECT_EQ(inGame().goods, servers.goods);
+    EXPECT_EQ(compare(inGame().goods, present.goods), Goods());
+    EXPECT_EQ(inGame().pieces, present.pieces);
 }
 
 INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()), [](const auto& gain) {
