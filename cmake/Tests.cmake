@@ -9,7 +9,10 @@ function(add_tests)
     target_link_libraries(test-support-objects PUBLIC engine GTest::gmock)
     target_precompile_headers(test-support-objects PRIVATE <core/game.h> <gmock/gmock.h> <gtest/gtest.h>)
     set_source_files_properties(tests/support/SourceFolder.cpp PROPERTIES
-        COMPILE_DEFINITIONS SOURCE_DIR="${CMAKE_SOURCE_DIR}" SKIP_PRECOMPILE_HEADERS ON)
+        COMPILE_DEFINITIONS SOURCE_DIR="${PROJECT_SOURCE_DIR}" SKIP_PRECOMPILE_HEADERS ON)
+    set_source_files_properties(tests/support/writeComma.cpp PROPERTIES
+        COMPILE_DEFINITIONS LOCALES="${PROJECT_BINARY_DIR}/locales" SKIP_PRECOMPILE_HEADERS ON)
+    add_german_locale(test-support-objects)
     add_library(test-support STATIC)
     target_link_libraries(test-support PUBLIC test-support-objects stand-ins GTest::gtest_main)
     if(CMAKE_BUILD_TYPE STREQUAL "Release")
@@ -19,17 +22,33 @@ function(add_tests)
         return()
     endif()
 
-    file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true RELATIVE ${CMAKE_SOURCE_DIR}/tests tests/*)
+    file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true RELATIVE ${PROJECT_SOURCE_DIR}/tests tests/*)
     list(REMOVE_ITEM folders java support)
     foreach(folder ${folders})
         add_test_program(${folder})
     endforeach()
+    # Once more, while records without news come: nothing that the player has chosen may change.
+    foreach(journey Bag.OpensTenBoxesAndOne CharacterWindow.ShowsTheLeaderAgainAfterAnotherHeroAndTab
+            Forge.FillsItsSlotsAndGivesEverythingBack Formation.PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay
+            GoldMine.StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded Souls.AWonPillagePaysOnceAndLeadsBackToItsSoul
+            Tower.SendsItsGuardsInWavesAndThenTheNextFloor)
+        add_test(NAME "${journey}, with new records" COMMAND journeys-tests --gtest_filter=${journey})
+        set_tests_properties("${journey}, with new records" PROPERTIES TIMEOUT 600
+            ENVIRONMENT "JOURNEY_RECORDS=quiet;ASAN_OPTIONS=intercept_tls_get_addr=0"
+            PASS_REGULAR_EXPRESSION "PASSED  . 1 test")
+    endforeach()
     # The checker itself, with a package that has faults in each file.
-    add_test(NAME check-package COMMAND ${CMAKE_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
-    add_test(NAME outdated-headers COMMAND ${CMAKE_SOURCE_DIR}/tests/check-outdated-headers
-        ${CMAKE_SOURCE_DIR}/cmake/drop-outdated-headers ${CMAKE_MAKE_PROGRAM})
-    add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:make-package>
+    add_test(NAME check-package COMMAND ${PROJECT_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
+    add_test(NAME outdated-headers COMMAND ${PROJECT_SOURCE_DIR}/tests/check-outdated-headers
+        ${PROJECT_SOURCE_DIR}/cmake/drop-outdated-headers ${CMAKE_MAKE_PROGRAM})
+    add_test(NAME check-examples COMMAND ${PROJECT_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:make-package>
         $<TARGET_FILE:check-package>)
+endfunction()
+
+function(add_german_locale target)
+    set(locale ${PROJECT_BINARY_DIR}/locales/de_DE.UTF-8)
+    add_custom_command(OUTPUT ${locale}/LC_NUMERIC COMMAND localedef -i de_DE -f UTF-8 ${locale} VERBATIM)
+    target_sources(${target} PRIVATE ${locale}/LC_NUMERIC)
 endfunction()
 
 function(add_test_executable folder)
@@ -57,13 +76,16 @@ endfunction()
 # A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a
 # shared library, which the test uses, too. The machine and the sanitizers don't share a process well.
 function(add_java_tests)
+    add_test(NAME phone-library COMMAND ${PROJECT_SOURCE_DIR}/tests/check-phone-library $<TARGET_FILE:orvanta>)
     add_test_program(java)
     file(GLOB_RECURSE classes CONFIGURE_DEPENDS tests/java/*.java)
-    set(folder ${CMAKE_BINARY_DIR}/java-classes)
+    set(folder ${PROJECT_BINARY_DIR}/java-classes)
     add_custom_command(OUTPUT ${folder}/made.stamp DEPENDS ${classes}
         COMMAND ${Java_JAVAC_EXECUTABLE} -d ${folder} ${classes}
         COMMAND ${CMAKE_COMMAND} -E touch ${folder}/made.stamp VERBATIM)
     target_sources(java-tests PRIVATE ${folder}/made.stamp)
     target_compile_definitions(java-tests PRIVATE JAVA_CLASSES="${folder}" GAME_LIBRARY="$<TARGET_FILE:desktop>")
     target_link_libraries(java-tests PRIVATE JNI::JVM)
+    add_test(NAME app-without-display COMMAND ${PROJECT_SOURCE_DIR}/tests/check-app $<TARGET_FILE:game-server>
+        $<TARGET_FILE:orvanta> ${folder} ${PROJECT_BINARY_DIR}/locales)
 endfunction()

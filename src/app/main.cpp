@@ -7,7 +7,6 @@
 //   --language en|ch       English, which is usual, or Chinese
 #include "app/start/GameApplication.h"
 #include "config/LocaleManager.h"
-#include "engine/io/FileUtils.h"
 #include "testing/phone/AutoplayApplication.h"
 #include "testing/phone/BluetoothMatchService.h"
 #include "testing/phone/ChatService.h"
@@ -45,10 +44,7 @@ int refuse(const std::string& why) {
 
 int main(int argc, char** argv) {
     Options own = takeOwnOptions(argc, argv);
-    RunOptions options;
-    options.name = "orvanta";
-    options.title = "Orvanta";
-    options.logFile = "game.log";
+    RunOptions options = GameApplication::options();
     if (!options.parse(argc, argv)) return 2;
     std::unique_ptr<Application> application = createApplication(own);
     if (!application) return refuse("--autoplay takes \"tape\" or \"game\".");
@@ -57,8 +53,7 @@ int main(int argc, char** argv) {
     if (!options.openFolders())
         return refuse("Nothing can be written to " + options.writablePath +
                       ": --writable DIR takes another folder.");
-    if (!FileUtils::instance().fileExists("data/LocalTextInfo/LocalTextInfo.json"))
-        return refuse("There is no game data in " + options.packagePath + ".");
+    if (!GameApplication::hasData()) return refuse("There is no game data in " + options.packagePath + ".");
     // An unattended fight takes the same steps on a busy machine as on an idle one.
     if (!own["--autoplay"].empty()) options.frameTime = 1.0f / 30;
     if (!own["--player"].empty()) PublisherSdk::instance().chooseAccount(own["--player"]);

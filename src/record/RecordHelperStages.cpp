@@ -16,12 +16,12 @@ namespace {
 
 constexpr char kFirstStage[] = "stage1";
 
-// One star for each task that is done.
+// One star less for each task that is open. Whoever has won has one.
 int starsOf(const StageRecordInfo* record) {
     if (!record) return kMaxStars;
     const auto isOpen = [](const auto& task) { return !task.second.isComplete; };
-    return kMaxStars -
-           static_cast<int>(std::count_if(record->m_tasks.begin(), record->m_tasks.end(), isOpen));
+    const auto open = std::count_if(record->m_tasks.begin(), record->m_tasks.end(), isOpen);
+    return std::max(kMaxStars - static_cast<int>(open), 1);
 }
 
 // These are won whole or not at all.

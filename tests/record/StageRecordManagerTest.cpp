@@ -204,6 +204,12 @@ TEST_F(StageRecordManagerTest, modeThreeGivesAllStarsButNotOnTheTape) {
     }
 }
 
+TEST_F(StageRecordManagerTest, aWonStageHasAStarHoweverManyTasksItHas) {
+    addStage("side1", 3).m_tasks[3].isComplete = false;
+    win("side1");
+    EXPECT_EQ(stages().getStageRecodeInfoByStageId("side1")->passLevel, 1);
+}
+
 TEST_F(StageRecordManagerTest, aWonStageWithoutRecordGetsOne) {
     win("side1");
     EXPECT_EQ(stages().getStageRecodeInfoByStageId("side1")->passLevel, 3);

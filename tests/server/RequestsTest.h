@@ -56,6 +56,7 @@ struct Heard {
     static std::string text(const PvpBoardData& value) { return "rank=" + text(value.rank); }
     static std::string text(const OnlineFakePlayerInfo& value) { return "power=" + text(value.power); }
     static std::string text(const RaidTeammateData& value) { return text(value.name); }
+    static std::string text(float value) { return Value(value).asString(); }
     template <class Other>
     static std::string text(const Other& value) {
         if constexpr (std::is_arithmetic_v<Other>)

@@ -8,6 +8,7 @@
 #include "core/base/Logging.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/director/Director.h"
+#include "engine/io/FileUtils.h"
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
 
@@ -15,6 +16,18 @@ namespace Orvanta {
 
 GameApplication::~GameApplication() {
     GameRecord::getInstance()->save();
+}
+
+RunOptions GameApplication::options() {
+    RunOptions options;
+    options.name = "orvanta";
+    options.title = "Orvanta";
+    options.logFile = "game.log";
+    return options;
+}
+
+bool GameApplication::hasData() {
+    return FileUtils::instance().fileExists("data/LocalTextInfo/LocalTextInfo.json");
 }
 
 bool GameApplication::onLaunch() {

@@ -6,6 +6,7 @@
 #include <cstring>
 
 #include "core/files/NameLookups.h"
+#include "engine/base/Numbers.h"
 
 namespace Orvanta {
 namespace {
@@ -27,7 +28,7 @@ const rapidjson::Value* findValue(const rapidjson::Value& object, const char* ke
 float getFloatByKey(const rapidjson::Value& object, const char* key, float fallback) {
     const rapidjson::Value* value = findValue(object, key, Kind::number);
     if (!value) return fallback;
-    if (value->IsString()) return static_cast<float>(std::strtod(value->GetString(), nullptr));
+    if (value->IsString()) return static_cast<float>(readNumber(value->GetString()));
     if (value->IsDouble() || value->IsInt()) return static_cast<float>(value->GetDouble());
     return fallback;
 }

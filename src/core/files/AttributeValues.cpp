@@ -4,6 +4,7 @@
 #include <tinyxml.h>
 
 #include "core/files/NameLookups.h"
+#include "engine/base/Numbers.h"
 
 namespace Orvanta {
 namespace {
@@ -22,10 +23,9 @@ const char* attributeOf(const TiXmlElement* element, const char* name, Kind kind
 }  // namespace
 
 float getFloatValue(const TiXmlElement* element, const char* name, float fallback) {
-    tellLookup(element, name, Kind::number);
-    double value = 0;
-    const bool isRead = element && element->QueryDoubleAttribute(name, &value) == TIXML_SUCCESS;
-    return isRead ? static_cast<float>(value) : fallback;
+    const char* text = attributeOf(element, name, Kind::number);
+    if (text) readNumbers(text, {&fallback});
+    return fallback;
 }
 
 int getIntValue(const TiXmlElement* element, const char* name, int fallback) {

@@ -4,6 +4,7 @@
 
 #include "core/labels/RichTextMarkup.h"
 #include "core/text/TextHelpers.h"
+#include "engine/base/Numbers.h"
 #include "engine/io/parseXml.h"
 #include "engine/layout/LayoutOptions.h"
 
@@ -13,7 +14,7 @@ namespace {
 using Value = const std::string&;
 
 float toNumber(Value value) {
-    return std::strtof(value.c_str(), nullptr);
+    return static_cast<float>(readNumber(value));
 }
 
 Color4B toColor(Value value) {

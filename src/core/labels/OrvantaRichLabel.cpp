@@ -6,6 +6,7 @@
 #include "core/text/TextHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Unicode.h"
 #include "engine/render/Sprite.h"
 
@@ -15,7 +16,7 @@ namespace {
 constexpr int kFixedPlaceTag = 996;  // the flow doesn't move it sideways
 
 float toNumber(const std::string& text) {
-    return std::strtof(text.c_str(), nullptr);
+    return static_cast<float>(readNumber(text));
 }
 
 int toInt(const std::string& text) {

@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "engine/base/Numbers.h"
 #include "engine/io/FileUtils.h"
 
 namespace Orvanta {
@@ -35,6 +36,7 @@ int indexOf(const std::vector<T>& values, const T& value) {
 }  // namespace
 
 std::string createStringFromFormat(const char* format, ...) {
+    const PlainNumbers plain;
     char buffer[10240] = "";
     va_list arguments;
     va_start(arguments, format);
@@ -59,7 +61,7 @@ std::vector<int> splitToIntVector(std::string text, std::string separator) {
 std::vector<float> splitToFloatVector(std::string text, std::string separator) {
     std::vector<float> numbers;
     for (const std::string& piece : splitToLeadingPieces(text, separator)) {
-        numbers.push_back(static_cast<float>(std::atof(piece.c_str())));
+        numbers.push_back(static_cast<float>(readNumber(piece)));
     }
     return numbers;
 }

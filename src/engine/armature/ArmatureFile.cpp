@@ -8,6 +8,7 @@
 
 #include "engine/armature/ArmatureData.h"
 #include "engine/base/Missing.h"
+#include "engine/base/Numbers.h"
 #include "engine/io/FileUtils.h"
 #include "engine/io/parseXml.h"
 
@@ -36,8 +37,9 @@ struct Element {
     }
     bool has(const char* name) const { return xml.Attribute(name) != nullptr; }
     float number(const char* name, float missing) const {
+        const char* text = xml.Attribute(name);
         float value = missing;
-        if (xml.QueryFloatAttribute(name, &value) == TIXML_WRONG_TYPE || !std::isfinite(value)) {
+        if (text && (readNumbers(text, {&value}) == 0 || !std::isfinite(value))) {
             complain(std::string("no number: ") + name);
             return missing;
         }
@@ -130,7 +132,7 @@ void readBone(const Element& element, Draft& draft) {
 std::optional<BoneData> parsePlace(const char* text) {
     BoneData place;
     float degrees = 0;
-    if (std::sscanf(text, "%f,%f,%f,%f,%f", &degrees, &place.x, &place.y, &place.scaleX, &place.scaleY) < 1)
+    if (readNumbers(text, {&degrees, &place.x, &place.y, &place.scaleX, &place.scaleY}) == 0)
         return std::nullopt;
     place.skewX = degrees * kDegree;
     place.skewY = -place.skewX;

@@ -5,6 +5,8 @@
 #include <limits>
 #include <type_traits>
 
+#include "engine/base/Numbers.h"
+
 namespace engine {
 namespace {
 
@@ -62,7 +64,7 @@ double Value::asDouble() const {
         [](const auto& content) -> double {
             using Content = std::decay_t<decltype(content)>;
             if constexpr (std::is_same_v<Content, std::string>)
-                return std::strtod(content.c_str(), nullptr);
+                return readNumber(content);
             else if constexpr (std::is_arithmetic_v<Content>)
                 return static_cast<double>(content);
             else

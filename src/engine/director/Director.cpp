@@ -12,6 +12,7 @@
 #include "engine/io/AsyncLoader.h"
 #include "engine/net/HttpClient.h"
 #include "engine/platform/View.h"
+#include "engine/render/GraphicsContext.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/ScreenCapture.h"
 #include "engine/render/TextureCache.h"
@@ -46,6 +47,11 @@ void Director::setView(std::unique_ptr<View> view) {
     m_view->makeCurrent();
     const bool draws = m_view->kind() != View::Kind::null;
     m_renderer = std::make_unique<Renderer>(draws ? Renderer::Backend::gl : Renderer::Backend::null);
+}
+
+void Director::renewGraphics() {
+    GraphicsContext::lose();
+    m_renderer->renewContext();
 }
 
 Scene* Director::runningScene() const {

@@ -31,6 +31,8 @@ public:
     // Null before the application has made one.
     View* getView() const { return m_view.get(); }
     void setView(std::unique_ptr<View> view);
+    // The view has another graphics context, and all that lay in the former one is gone.
+    void renewGraphics();
 
     // Design area, whatever the real window: everything is laid out in it. Only tests set another.
     Size getWinSize() const { return m_winSize; }

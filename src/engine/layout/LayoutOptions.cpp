@@ -1,7 +1,8 @@
 #include "engine/layout/LayoutOptions.h"
 
-#include <charconv>
 #include <cstdlib>
+
+#include "engine/base/Numbers.h"
 
 namespace engine {
 
@@ -9,11 +10,10 @@ namespace {
 
 constexpr Size kDesign(1136, 640);
 
-// Reads one number and moves the text behind it and its comma; 0 when there is none.
+// Reads one number and moves the text, which ends with its attribute, behind it and its comma; 0 when there
+// is none.
 float takeNumber(std::string_view& text) {
-    while (!text.empty() && (text.front() == ' ' || text.front() == '+')) text.remove_prefix(1);
-    float number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
+    const auto number = static_cast<float>(readNumber(text.data()));
     const std::size_t comma = text.find(',');
     text.remove_prefix(comma == std::string_view::npos ? text.size() : comma + 1);
     return std::isfinite(number) ? number : 0;

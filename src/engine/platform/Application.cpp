@@ -1,26 +1,18 @@
 #include "engine/platform/Application.h"
 
-#include <unistd.h>
-
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
-#include <random>
-#include <thread>
 
 #include <SDL_filesystem.h>
 
-#include "engine/audio/AudioEngine.h"
 #include "engine/base/Clock.h"
-#include "engine/base/MainThread.h"
-#include "engine/base/Random.h"
+#include "engine/base/Numbers.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
-#include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
-#include "engine/net/HttpClient.h"
+#include "engine/platform/ApplicationRun.h"
 #include "engine/platform/PlatformLog.h"
 #include "engine/render/ScreenCapture.h"
 
@@ -36,15 +28,15 @@ bool s_lacksShot = false;
 bool readTimed(const std::string& text, std::string& left, double& seconds) {
     const std::size_t at = text.rfind('@');
     if (at == std::string::npos || at == 0) return false;
-    char* end = nullptr;
-    seconds = std::strtod(text.c_str() + at + 1, &end);
+    const char* end = nullptr;
+    seconds = readNumber(text.c_str() + at + 1, &end);
     left = text.substr(0, at);
     return end != text.c_str() + at + 1 && *end == '\0' && seconds >= 0;
 }
 
 bool readSeconds(const std::string& text, double& seconds) {
-    char* end = nullptr;
-    seconds = std::strtod(text.c_str(), &end);
+    const char* end = nullptr;
+    seconds = readNumber(text.c_str(), &end);
     return *end == '\0' && seconds > 0;
 }
 
@@ -56,10 +48,9 @@ bool readShot(const std::string& text, RunOptions::Shot& shot) {
 
 bool readTap(const std::string& text, RunOptions::Tap& tap) {
     std::string point;
-    int length = 0;
+    const char* rest = nullptr;
     return readTimed(text, point, tap.at) &&
-           std::sscanf(point.c_str(), "%f,%f%n", &tap.uiPoint.x, &tap.uiPoint.y, &length) == 2 &&
-           static_cast<std::size_t>(length) == point.size();
+           readNumbers(point.c_str(), {&tap.uiPoint.x, &tap.uiPoint.y}, &rest) == 2 && *rest == '\0';
 }
 
 std::string playersFolder(const std::string& programName) {
@@ -109,29 +100,14 @@ void tellOffScreen(const RunOptions& options) {
         std::fputs("There is no display: the game runs off-screen.\n", stderr);
 }
 
-void handleLifecycle(Application& application, View::Lifecycle change) {
-    switch (change) {
-        case View::Lifecycle::background:
-            return application.onBackground();
-        case View::Lifecycle::foreground:
-            return application.onForeground();
-        case View::Lifecycle::closed:
-            return Director::instance().end();
-    }
-}
-
-void runFrames(const RunOptions& options) {
-    Director& director = Director::instance();
+void runFrames(ApplicationRun& run, const RunOptions& options) {
     Script script(options);
     const double start = uptime();
-    while (!director.isEnding()) {
-        const double frameStart = uptime(), elapsed = frameStart - start;
-        if (View* view = director.getView()) view->pollInput();
+    while (!Director::instance().isEnding()) {
+        const double elapsed = uptime() - start;
         script.play(elapsed);
-        if (options.seconds > 0 && elapsed >= options.seconds) director.end();
-        options.frameTime > 0 ? director.runFrame(options.frameTime) : director.runFrame();
-        const double rest = frameStart + director.getAnimationInterval() - uptime();
-        if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+        if (options.seconds > 0 && elapsed >= options.seconds) Director::instance().end();
+        run.runFrame(options.frameTime);
     }
 }
 
@@ -179,25 +155,16 @@ bool RunOptions::openFolders() {
 }
 
 void runApplication(std::unique_ptr<Application> application, const RunOptions& options) {
-    claimMainThread();
     s_wantedViewKind = options.view;
-    Random::seed(std::random_device{}());
+    std::unique_ptr<View> view;
     if (!options.title.empty())
-        Director::instance().setView(
-            View::create(options.view, options.title, application->contextAttributes()));
-    const bool launched = application->onLaunch();
-    if (launched) {
+        view = View::create(options.view, options.title, application->contextAttributes());
+    ApplicationRun run(std::move(application), std::move(view));
+    if (run.hasLaunched()) {
         tellOffScreen(options);
-        if (View* view = Director::instance().getView())
-            view->setLifecycleHandler([&](View::Lifecycle change) { handleLifecycle(*application, change); });
-        runFrames(options);
+        runFrames(run, options);
     }
-    application.reset();
-    HttpClient::instance().shutdown();
-    AsyncLoader::instance().stop();
-    AudioEngine::instance().reset();
-    std::fflush(nullptr);
-    _exit(launched && !s_lacksShot ? 0 : 1);
+    run.end(run.hasLaunched() && !s_lacksShot ? 0 : 1);
 }
 
 View::Kind wantedViewKind() {

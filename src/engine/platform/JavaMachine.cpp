@@ -58,9 +58,10 @@ JavaResult invoke(JNIEnv* java, jclass owner, jmethodID method, char resultKind,
             return java->CallStaticBooleanMethodA(owner, method, arguments) != JNI_FALSE;
         case 'I':
             return java->CallStaticIntMethodA(owner, method, arguments);
-        case 'L':
-            return textFromJava(
-                java, static_cast<jstring>(java->CallStaticObjectMethodA(owner, method, arguments)));
+        case 'L': {
+            const auto text = static_cast<jstring>(java->CallStaticObjectMethodA(owner, method, arguments));
+            return java->ExceptionCheck() ? JavaResult() : textFromJava(java, text);
+        }
         default:
             java->CallStaticVoidMethodA(owner, method, arguments);
             return {};
@@ -82,7 +83,7 @@ std::shared_ptr<JavaMachine> JavaMachine::open(JavaVM* machine, const std::strin
     const jmethodID getLoader =
         java->GetMethodID(java->GetObjectClass(known), "getClassLoader", "()Ljava/lang/ClassLoader;");
     const jobject loader = java->CallObjectMethod(known, getLoader);
-    if (!loader) return nullptr;
+    if (clearException(java) || !loader) return nullptr;
     opened->m_loader = java->NewGlobalRef(loader);
     opened->m_loadClass = java->GetMethodID(java->FindClass("java/lang/ClassLoader"), "loadClass",
                                             "(Ljava/lang/String;)Ljava/lang/Class;");

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/director/Director.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/platform/HeadlessView.h"
 #include "engine/platform/WindowView.h"
 
@@ -34,6 +35,13 @@ Rect View::getPictureRect() const {
     const float scale = std::min(frame.width / area.width, frame.height / area.height);
     const Size shown = area * scale;
     return {(frame.width - shown.width) / 2, (frame.height - shown.height) / 2, shown.width, shown.height};
+}
+
+void View::queueTouch(int finger, TouchPhase phase, const Vec2& share) const {
+    const Size frame = getFrameSize(), area = Director::instance().getWinSize();
+    const Rect picture = getPictureRect();
+    const Vec2 inPicture{share.x * frame.width - picture.origin.x, share.y * frame.height - picture.origin.y};
+    Director::instance().events().queueTouch(finger, phase, inPicture * (area.width / picture.size.width));
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/base/Geometry.h"
+#include "engine/events/Touch.h"
 
 namespace engine {
 
@@ -38,6 +39,8 @@ public:
     }
 
 protected:
+    // At a share of the frame's width and height, from the top left.
+    void queueTouch(int finger, TouchPhase phase, const Vec2& share) const;
     void report(Lifecycle change) const {
         if (m_lifecycleHandler) m_lifecycleHandler(change);
     }

@@ -174,11 +174,4 @@ void WindowView::queueMouse(TouchPhase phase, int x, int y) {
                 static_cast<float>(y) / static_cast<float>(height)});
 }
 
-void WindowView::queueTouch(int finger, TouchPhase phase, const Vec2& share) {
-    const Size frame = getFrameSize(), area = Director::instance().getWinSize();
-    const Rect picture = getPictureRect();
-    const Vec2 inPicture{share.x * frame.width - picture.origin.x, share.y * frame.height - picture.origin.y};
-    Director::instance().events().queueTouch(finger, phase, inPicture * (area.width / picture.size.width));
-}
-
 }  // namespace engine

@@ -3,7 +3,6 @@
 #include <SDL_events.h>
 
 #include "engine/events/KeyCode.h"
-#include "engine/events/Touch.h"
 #include "engine/platform/View.h"
 
 namespace engine {
@@ -28,8 +27,6 @@ private:
     void handle(const SDL_Event& event);
     void handleKey(const SDL_KeyboardEvent& key);
     void handleWindow(const SDL_WindowEvent& window);
-    // At a share of the window's width and height, from the top left.
-    void queueTouch(int finger, TouchPhase phase, const Vec2& share);
     void queueMouse(TouchPhase phase, int x, int y);
 
     SDL_Window* m_window = nullptr;

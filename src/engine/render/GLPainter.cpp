@@ -62,6 +62,7 @@ GLPainter::GLPainter() : m_stencilProgram(std::make_unique<GLProgram>(kStencilSo
 }
 
 GLPainter::~GLPainter() {
+    if (m_context.isLost()) return;
     glDeleteTextures(1, &m_white);
     glDeleteFramebuffers(1, &m_framebuffer);
     glDeleteRenderbuffers(1, &m_depthStencil);

@@ -5,6 +5,7 @@
 
 #include "engine/render/DrawList.h"
 #include "engine/render/GLProgram.h"
+#include "engine/render/GraphicsContext.h"
 
 namespace engine {
 
@@ -53,6 +54,7 @@ private:
     void markStencil(const DrawList& list, const DrawList::Clip& clip, int level);
     void drawStencilShape(const DrawList& list, const DrawList::Clip& clip);
 
+    GraphicsContext m_context;
     std::unordered_map<RefPtr<GLProgramState>, std::unique_ptr<GLProgram>> m_programs;
     std::unique_ptr<GLProgram> m_stencilProgram;
     std::vector<std::uint16_t> m_quadIndices;

@@ -75,7 +75,7 @@ GLProgram::GLProgram(const std::string& fragmentSource) {
 }
 
 GLProgram::~GLProgram() {
-    if (m_name) glDeleteProgram(m_name);
+    if (m_name && !m_context.isLost()) glDeleteProgram(m_name);
 }
 
 void GLProgram::use(const Size& area) const {

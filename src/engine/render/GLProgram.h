@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Geometry.h"
+#include "engine/render/GraphicsContext.h"
 
 namespace engine {
 
@@ -23,6 +24,7 @@ public:
     void setAlphaThreshold(float threshold) const;
 
 private:
+    GraphicsContext m_context;
     unsigned m_name = 0;
     int m_area = -1;
     int m_alphaThreshold = -1;

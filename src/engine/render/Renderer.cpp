@@ -82,6 +82,10 @@ Renderer::Backend Renderer::backend() const {
     return m_impl->painter ? Backend::gl : Backend::null;
 }
 
+void Renderer::renewContext() {
+    if (m_impl->painter) m_impl->painter = std::make_unique<GLPainter>();
+}
+
 void Renderer::visit(Node& node, const Place& parent) {
     if (!node.isVisible() || node.isOutOfSight()) return;
     Place place{parent.world * node.getNodeToParentTransform(), node.getDisplayedColor(parent.color),

@@ -41,6 +41,8 @@ public:
     explicit Renderer(Backend backend = Backend::null);
     ~Renderer();
     Backend backend() const;
+    // Draws in a new graphics context, as the former one was lost. The last picture can be drawn again there.
+    void renewContext();
 
     // --- For nodes, inside `draw`. Four vertices for each quad, counter-clockwise from the
     // lower left.

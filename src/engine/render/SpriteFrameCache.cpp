@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Missing.h"
+#include "engine/base/Numbers.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/TextureCache.h"
@@ -22,8 +23,8 @@ std::string pictureOf(const std::string& listFile, const std::string& picture) {
 
 // False when it isn't "x,y,w,h".
 bool readRect(const std::string& text, Rect& rect) {
-    return std::sscanf(text.c_str(), "%f,%f,%f,%f", &rect.origin.x, &rect.origin.y, &rect.size.width,
-                       &rect.size.height) == 4;
+    return readNumbers(text.c_str(), {&rect.origin.x, &rect.origin.y, &rect.size.width, &rect.size.height}) ==
+           4;
 }
 
 Frames readSheet(const std::string& listFile, const std::string& pictureFile) {

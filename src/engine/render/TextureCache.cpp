@@ -58,7 +58,7 @@ Texture* TextureCache::addImage(const std::string& file) {
 }
 
 Texture* TextureCache::addImage(const Image& image, const std::string& key) {
-    Texture* texture = Texture::create(image);
+    Texture* texture = Texture::create(image, [key] { return decodeFile(key, Image::Extent::whole); });
     m_impl->entries[key] = {texture};
     return texture;
 }

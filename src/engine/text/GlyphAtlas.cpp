@@ -10,16 +10,8 @@ constexpr std::size_t kMostPages = 8;
 constexpr int kGap = 1;  // keeps smoothed edges apart
 
 // White, so that a smoothed edge never darkens.
-RefPtr<Image> whiteImage(int width, int height) {
-    RefPtr<Image> image = adopt(new Image);
-    std::vector<unsigned char> pixels(static_cast<std::size_t>(width) * height * 4, 255);
-    for (std::size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 0;
-    image->setPixels(width, height, std::move(pixels));
-    return image;
-}
-
-RefPtr<Image> letterImage(int width, int height, const unsigned char* coverage, int pitch) {
-    RefPtr<Image> image = adopt(new Image);
+std::shared_ptr<const Image> makeImage(int width, int height, const unsigned char* coverage, int pitch) {
+    auto image = std::make_shared<Image>();
     std::vector<unsigned char> pixels(static_cast<std::size_t>(width) * height * 4, 255);
     for (int y = 0; y < height; ++y)
         for (int x = 0; x < width; ++x)
@@ -37,7 +29,8 @@ GlyphAtlas& GlyphAtlas::instance() {
 
 GlyphAtlas::Place GlyphAtlas::add(int width, int height, const unsigned char* coverage, int pitch) {
     if (width > kPageSize || height > kPageSize) {  // a giant letter gets a texture of its own
-        return {Texture::create(*letterImage(width, height, coverage, pitch)), {0, 0}, {1, 1}};
+        const auto letter = makeImage(width, height, coverage, pitch);
+        return {Texture::create(*letter, [letter] { return letter; }), {0, 0}, {1, 1}};
     }
     if (m_x + width > kPageSize) {
         m_y += m_rowHeight + kGap;
@@ -45,15 +38,25 @@ GlyphAtlas::Place GlyphAtlas::add(int width, int height, const unsigned char* co
     }
     if (m_pages.empty() || m_y + height > kPageSize) {
         if (m_pages.size() == kMostPages) clear();
-        m_pages.push_back(Texture::create(*whiteImage(kPageSize, kPageSize)));
-        m_x = m_y = m_rowHeight = 0;
+        beginPage();
     }
-    m_pages.back()->update(m_x, m_y, *letterImage(width, height, coverage, pitch));
+    for (int row = 0; row < height; ++row)
+        std::copy_n(coverage + row * pitch, width, &(*m_coverage)[(m_y + row) * kPageSize + m_x]);
+    m_pages.back()->update(m_x, m_y, *makeImage(width, height, coverage, pitch));
     const Vec2 corner(static_cast<float>(m_x), static_cast<float>(m_y));
     m_x += width + kGap;
     m_rowHeight = std::max(m_rowHeight, height);
     return {m_pages.back(), corner / kPageSize,
             (corner + Vec2(static_cast<float>(width), static_cast<float>(height))) / kPageSize};
+}
+
+void GlyphAtlas::beginPage() {
+    m_coverage = std::make_shared<std::vector<unsigned char>>(kPageSize * kPageSize);
+    const auto draw = [coverage = m_coverage] {
+        return makeImage(kPageSize, kPageSize, coverage->data(), kPageSize);
+    };
+    m_pages.push_back(Texture::create(*draw(), draw));
+    m_x = m_y = m_rowHeight = 0;
 }
 
 void GlyphAtlas::clear() {

@@ -26,7 +26,11 @@ public:
     void clear();
 
 private:
+    void beginPage();
+
     std::vector<RefPtr<Texture>> m_pages;
+    // The letters of the last page, which its texture keeps for another graphics context.
+    std::shared_ptr<std::vector<unsigned char>> m_coverage;
     int m_x = 0, m_y = 0, m_rowHeight = 0;
     unsigned m_generation = 1;
 };

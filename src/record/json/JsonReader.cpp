@@ -8,6 +8,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/files/NameLookups.h"
 #include "core/text/TextHelpers.h"
+#include "engine/base/Numbers.h"
 
 namespace Orvanta {
 
@@ -140,7 +141,7 @@ void JsonReader::autoConvert(const JsonValue& value, float& out) {
     if (value.IsDouble() || value.IsInt()) {
         out = static_cast<float>(value.GetDouble());
     } else if (value.IsString()) {
-        out = static_cast<float>(std::strtod(value.GetString(), nullptr));
+        out = static_cast<float>(readNumber(value.GetString()));
     }
 }
 

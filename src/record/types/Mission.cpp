@@ -61,18 +61,29 @@ bool isKeyType(int type) {
 }
 
 bool reachesTarget(const Mission& mission, int value) {
-    switch (mission.m_type) {
-        case StageTaskType::kKills:
-        case StageTaskType::kCombo:
-        case StageTaskType::kHealthLeft:
+    using namespace StageTaskType;
+    switch (static_cast<Type>(mission.m_type)) {
+        case kKills:
+        case kCombo:
+        case kHealthLeft:
             return value >= mission.m_countTarget;
-        case StageTaskType::kJob:
+        case kJob:
             return value == mission.m_countTarget;
-        case StageTaskType::kTime:
+        case kTime:
             return value <= mission.m_countTarget;
-        default:
-            return isCountType(mission.m_type) && value >= mission.m_countTarget;
+        case kNoAid:
+        case kAllMaps:
+        case kAllTreasures:
+        case kNoDebuff:
+        case kNoHit:
+        case kNoRevival:
+        case kNothingBroken:
+        case kNoItem:
+        case kNoBurst:
+        case kPass:
+            return false;
     }
+    return isCountType(mission.m_type) && value >= mission.m_countTarget;
 }
 
 void complete(Mission& mission) {

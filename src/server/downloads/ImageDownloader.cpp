@@ -52,7 +52,7 @@ void ImageDownloader::finish(const std::string& key, const std::shared_ptr<const
     info.state = ImageDownloadInfo::State::finished;
     if (!image) return;
     info.image = image;
-    info.texture = Texture::create(*image);
+    info.texture = Texture::create(*image, [image] { return image; });
 }
 
 const ImageDownloader::ImageDownloadInfo* ImageDownloader::getImage(const std::string& key) const {

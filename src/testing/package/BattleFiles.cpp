@@ -82,8 +82,8 @@ void checkEntities(const std::vector<AddEntityParam>& entities) {
 
 void checkRoad(const WorldConfigInfo& map) {
     if (!std::ranges::is_sorted(map.road, {}, &LandPoint::x)) log("the road doesn't run from left to right");
-    // The span of a ring moves by two screens, and must then still fill one.
-    constexpr int kShortestRing = 3 * 1136;
+    // Half a round to either side of its middle must fill the widest screen, too.
+    constexpr int kShortestRing = 2 * 1136;
     if (map.isLoop && (map.road.empty() || map.road.back().x <= kShortestRing)) log("the ring is too short");
 }
 

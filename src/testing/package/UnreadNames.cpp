@@ -3,6 +3,7 @@
 #include <tinyxml.h>
 
 #include "core/base/FindRecord.h"
+#include "engine/base/Numbers.h"
 #include "testing/package/TableCells.h"
 
 namespace Orvanta {
@@ -13,8 +14,8 @@ using Kind = NameLookups::Kind;
 
 // Empty for what can be read. A number may be left empty.
 std::string describeFault(const TableCell& cell, Kind kind) {
-    char* end = nullptr;
-    if (kind == Kind::number) std::strtod(cell.text.c_str(), &end);
+    const char* end = nullptr;
+    if (kind == Kind::number) readNumber(cell.text.c_str(), &end);
     if (end && *end && cell.text != "null") return cell.attribute + ": no number \"" + cell.text + '"';
     const bool isFlag = cell.text == "yes" || cell.text == "no" || cell.text == "null";
     return kind != Kind::flag || isFlag ? "" : cell.attribute + ": neither yes nor no \"" + cell.text + '"';

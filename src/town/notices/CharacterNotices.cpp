@@ -94,11 +94,10 @@ bool updateOpenDhamma(NoticeRegistry& dots, int kind, const std::string& key) {
 
 bool hasFreePolicySlot() {
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-    const auto* layout =
-        leader ? findRecordAt(leader->m_savePolicyContentDataMaps, leader->m_savePolicyContentIdx) : nullptr;
-    if (!layout) return false;
+    if (!leader) return false;
+    const auto& board = PolicyMgr::getInstance()->getCharPolicyContentMap(leader->m_saveInstanceId);
     const auto filled =
-        std::ranges::count_if(*layout, [](const auto& slot) { return slot.first != 0 && slot.second >= 0; });
+        std::ranges::count_if(board, [](const auto& slot) { return slot.first != 0 && slot.second >= 0; });
     return filled < PolicyMgr::getInstance()->getActivedSlotCount();
 }
 

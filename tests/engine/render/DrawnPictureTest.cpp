@@ -15,6 +15,7 @@
 #include "engine/render/ScreenCapture.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/TextureCache.h"
+#include "engine/scene/FadeTransition.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LayoutPanel.h"
@@ -96,6 +97,7 @@ protected:
     }
 
     Scene* m_scene = nullptr;
+    std::vector<std::unique_ptr<View>> m_contexts;
 };
 
 TEST_F(DrawnPictureTest, LaterAndHigherNodesCoverOthers) {
@@ -230,6 +232,46 @@ TEST_F(DrawnPictureTest, ARenderedPictureKeepsWhatItShowed) {
     const unsigned char* lowerLeft = &saved->getPixels()[4 * (32 * 28 + 6)];
     EXPECT_NEAR(lowerLeft[0], 255, 2);
     EXPECT_NEAR(lowerLeft[3], 128, 2);
+}
+
+// Phones take the graphics context away while another app is in front.
+TEST_F(DrawnPictureTest, WhatShowsOutlivesTheGraphicsContext) {
+    RefPtr<Image> red = Image::create();
+    red->setPixels(1, 1, {255, 0, 0, 255});
+    ASSERT_TRUE(red->saveToFile("red.png"));
+    Sprite* file = Sprite::create("red.png");
+    file->setScale(40);
+    m_scene->addChild(file);
+    const auto downloaded = std::make_shared<Image>();
+    downloaded->setPixels(1, 1, {0, 0, 255, 255});
+    Sprite* download =
+        Sprite::createWithTexture(Texture::create(*downloaded, [downloaded] { return downloaded; }));
+    download->setScale(10);
+    download->setPosition(60, 4);
+    m_scene->addChild(download);
+    Label* label = Label::createWithTTF("IL", "fonts/wqy-microhei.ttc", 44);
+    label->setPosition(40, 24);
+    m_scene->addChild(label);
+    step();
+
+    const auto expectTheSameAgain = [&] {
+        const RefPtr<Image> before = director().renderer().readFrame();
+        // The newest context is the current one.
+        m_contexts.push_back(View::create(View::Kind::headless, "", {}));
+        director().renewGraphics();
+        director().drawPicture();
+        EXPECT_EQ(countDifferent(*before, *director().renderer().readFrame()), 0);
+        return before;
+    };
+    const RefPtr<Image> picture = expectTheSameAgain();
+    EXPECT_EQ(picture->getPixels()[4 * 64 * 47], 255);
+    EXPECT_EQ(picture->getPixels()[4 * (64 * 47 + 60) + 2], 255);
+
+    // The scene that leaves is gone, and its last picture still shows.
+    director().replaceScene(FadeTransition::create(1, Scene::create()));
+    step(6);
+    const RefPtr<Image> fading = expectTheSameAgain();
+    EXPECT_GT(fading->getPixels()[4 * 64 * 47], 100);
 }
 
 TEST_F(DrawnPictureTest, ACapturedScreenIsSavedBeforeTheNextTurn) {

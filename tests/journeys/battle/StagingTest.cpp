@@ -122,6 +122,15 @@ TEST_F(Staging, WhomADramaBringsIsMadeAsTheMapsOwn) {
     EXPECT_EQ(late.getCurLev(), hero().getCurLev());
 }
 
+TEST_F(Staging, WhoIsHeldByADramaShowsWhenHisTimeHasCome) {
+    play("");
+    playDrama(R"(world.addEntToWorld("WOLF_1", "pet", 700, 1, 1, 1, "", "", 1, 5, 0, 7) holdOn:0.5
+                 pet.setActivate() holdOn:0.5)");
+    wait(0.3f);
+    EXPECT_FALSE(npc("pet").isVisible());
+    waitUntil([] { return npc("pet").isVisible(); });
+}
+
 TEST_F(Staging, ATalkWindowSlidesInAndTheNextTakesItsPlace) {
     play("");
     BattleTalks::Portrait speaker{"UI/FightUI/Animation/Talk.csb", {150, 100}, {2, 2}, "Talk"};

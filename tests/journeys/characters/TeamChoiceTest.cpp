@@ -1,6 +1,8 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "core/lists/FastListview.h"
+#include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/ChooseRoleNode.h"
@@ -124,6 +126,18 @@ TEST_F(TeamChoice, AStrangerIsRecruitedFromTheListOrTheAlertTellsWhyNot) {
     tap("returnBtn");
     EXPECT_EQ(shownTeam(), (Ids{1, 4, -1}));
     EXPECT_EQ(countOf("Fragment_Girl_by"), 5);
+}
+
+TEST_F(TeamChoice, WhoHasNoTwinIsNotTriedOut) {
+    static constexpr char kTable[] = "data/object/characterInfo.xml";
+    put(kTable, replaceAllStr(FileUtils::instance().readFile(kTable), "Demo_GSWORD_1", "Former_GSWORD_1"));
+    openStage();
+    tap("roleNode2");
+    scrollTo("Yuna", "charListView");
+    tap("Yuna");
+    tap("demo-btn");
+    EXPECT_TRUE(sees("This is not open yet"));
+    EXPECT_FALSE(isInDemoStage());
 }
 
 TEST_F(TeamChoice, AStrangerIsTriedOutAndLeavesNoTrace) {

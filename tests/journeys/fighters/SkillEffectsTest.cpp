@@ -50,7 +50,13 @@ TEST_F(SkillEffects, ChangesLastAsLongAsTheEffect) {
              {"PowerBuff", {{"attack", {2, 0.25f}}}, attack, 1.25f, 1},
              {"PowerBuff", {{"attack", {4, 1.5f}}}, attack, 1.5f, 1},
              {"PowerBuff", {}, attack, 1, 1},
-             {"RageBuff", {{"attack", {4, 1.5f}}}, attack, 1.5f, -1.5f},
+             {"RageBuff", {{"attack", {4, 1.5f}}}, attack, 1.5f, 1},
+             {"WeakDebuff",
+              {{"attack", {0, 9}}},
+              [](E& e) { return e.getAttackProperty().getProperty(); },
+              9,
+              26},
+             {"DragMoveSpeedDebuff", {{"speed", {0, 100}}}, &E::getMoveSpd, 100, 240},
              {"WeakDebuff", {{"attack", {2, -0.5f}}}, attack, 0.5f, 1},
              {"PoisoningDebuff", {{"defence", {2, -0.5f}}}, attack, 0.5f, 1},
              {"IronBuff",
@@ -89,6 +95,33 @@ TEST_F(SkillEffects, ChangesLastAsLongAsTheEffect) {
         EXPECT_EQ(read(bandit), during) << className;
         wait(0.25f);
         EXPECT_EQ(read(bandit), after) << className;
+    }
+}
+
+TEST_F(SkillEffects, WhicheverEndsFirstTheOthersStayAsTheyAre) {
+    struct Case {
+        const char* className;
+        EffectProperty first, second;
+        float both, secondAlone;
+    };
+    for (const auto& [className, first, second, both, secondAlone] :
+         std::vector<Case>{{"WeakDebuff", {2, -0.6f}, {2, -0.6f}, 0, 0.4f},
+                           {"WeakDebuff", {2, -0.6f}, {1, 26}, 0.8f, 2},
+                           {"PowerBuff", {4, 2}, {2, 0.25f}, 2.25f, 1.25f},
+                           {"PowerBuff", {4, 1.5f}, {4, 1.5f}, 1.5f, 1.5f},
+                           {"RageBuff", {0, 52}, {0, 13}, 0.5f, 0.5f}}) {
+        EntityObject& bandit = spawn("BANDIT_1", 1500);
+        const auto share = [&, whole = bandit.getAttackProperty().getProperty()] {
+            return bandit.getAttackProperty().getProperty() / whole;
+        };
+        give(bandit, define(className, 0.5f, {{"attack", first}}).id);
+        wait(0.3f);
+        give(bandit, define(className, 0.5f, {{"attack", second}}).id);
+        EXPECT_FLOAT_EQ(share(), both) << className;
+        wait(0.3f);
+        EXPECT_FLOAT_EQ(share(), secondAlone) << className;
+        wait(0.3f);
+        EXPECT_EQ(share(), 1) << className;
     }
 }
 

@@ -9,6 +9,7 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/shop/shops/RandomShopLayer.h"
+#include "journeys/pvp/GuardedField.h"
 #include "journeys/support/Town.h"
 #include "modes/pvp/arena/ChooseOppUI.h"
 #include "modes/pvp/arena/PvpMainScene.h"
@@ -245,6 +246,21 @@ TEST_F(Arena, WhoComesWithOneHeroBeatsTheWeakest) {
     openOpponents();
     beginFight("FileNode_3");
     waitUntil([] { return topWindow<RankRewardLayer>(); }, 60);
+}
+
+TEST_F(Arena, NobodyButTheRivalHasToFallAndNoDoorLeadsAway) {
+    guardField(
+        "stage_Arena",
+        "<param id='VILLAGER_1' name='judge' posX='900' isCanBeAttack='no'/>"
+        "<param id='TRAP_SPIKES' name='spikes' posX='2000' posY='150' campType='2' isCanBeAttack='no'/>");
+    enter();
+    openOpponents();
+    beginFight("FileNode_3");
+    const GameWorld* arena = GameFrame::currentWorld();
+    wait(2);
+    EXPECT_EQ(GameFrame::currentWorld(), arena);
+    GameFrame::currentWorld()->getEntityByName("pvpOppEnt")->setCurHp(-1);
+    waitUntil([] { return topWindow<RankRewardLayer>(); });
 }
 
 TEST_F(Arena, RefusesAFightThatCannotBe) {

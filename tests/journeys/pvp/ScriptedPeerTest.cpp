@@ -7,6 +7,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Bone.h"
 #include "engine/io/FileUtils.h"
+#include "journeys/pvp/GuardedField.h"
 #include "journeys/pvp/ScriptedPeer.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -206,6 +207,20 @@ TEST_F(ScriptedPeer, AsHostDecidesWhatTheJoinersFighterDoes) {
     say(make<FightEvent>(FightEventInfo{.playerIndex = 0, .newHp = 0}));
     waitFor("Won 1   Lost 0");
     EXPECT_TRUE(heard<Operation>().empty());
+}
+
+TEST_F(ScriptedPeer, NoDoorPartsTheTwoAndNobodyElseHasToFall) {
+    guardField("stage_pvp", "<param id='WOLF_1' name='wolf' posX='900'/>");
+    pair(true);
+    startFight();
+    const GameWorld* arena = GameFrame::currentWorld();
+    touch("rightArrow");
+    wait(1);
+    lift();
+    EXPECT_GT(hero().getPositionX(), 360);
+    EXPECT_EQ(GameFrame::currentWorld(), arena);
+    rival().hurtByDamange(1e6f, true);
+    waitFor("Won 1   Lost 0");
 }
 
 TEST_F(ScriptedPeer, ARunningFighterGlidesToTheHostsPlace) {

@@ -288,8 +288,7 @@ TEST_F(Offers, TreasureBoxesShowTheirRewardsOneByOne) {
     server().setSilence(2);
     failOnServer("openTreasureBox", "silent:1");
     tap("AgainBtn");
-    waitUntil([] { return !topWindow(); });
-    EXPECT_EQ(countOf("Ore_2"), onServer()["materialMap"]["Ore_2"].asInt());
+    waitUntil([this] { return countOf("Ore_2") == onServer()["materialMap"]["Ore_2"].asInt(); });
 }
 
 }  // namespace

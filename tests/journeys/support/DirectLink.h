@@ -21,6 +21,7 @@ public:
     void send(const HttpRequest& request, const HttpClient::Answer& answer);
     // Before each frame.
     void deliverDue();
+    bool hasNews() const { return m_records.hasNews(getSession()); }
     void stopComparing() { m_records.stop(); }
     // In seconds, for each answer. Null: it comes with the next frame.
     void setLatency(std::function<double()> draw) { m_drawLatency = std::move(draw); }

@@ -324,6 +324,10 @@ void Journey::askWithoutWindows() {
     m_link->stopComparing();
 }
 
+bool Journey::hasNews() const {
+    return m_link->hasNews();
+}
+
 void Journey::bringHazel() {
     const auto makeHazel = [veteran = onServer("veteran")](Value& player) {
         const Value recordId = player["record_id"];

@@ -106,6 +106,8 @@ public:
     // For tests that ask the servers by themselves, without the windows that pay and credit: the game's
     // record parts from theirs.
     void askWithoutWindows();
+    // The server's record would tell the game something.
+    bool hasNews() const;
 
     // A report of something missing that has these words in it doesn't fail the test.
     void expectMissing(const std::string& words) { m_expectedMissing.push_back(words); }

@@ -1,13 +1,18 @@
 #include "journeys/support/NewRecords.h"
 
-#include <iostream>
-#include <set>
+#include <gtest/gtest.h>
+
+#include <map>
 #include <sstream>
 
+#include "core/base/FindRecord.h"
 #include "core/windows/ModuleUI.h"
+#include "engine/base/Log.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/CheckBox.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/TextField.h"
 #include "features/policy/PolicyMgr.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
@@ -16,128 +21,120 @@
 #include "record/types/TowerParam.h"
 #include "server/ServerSession.h"
 #include "server/record/RecordWatch.h"
-#include "server/record/deed.h"
 
 namespace Orvanta {
 namespace {
 
 // So many show what moves by itself, and what the new record brings.
 constexpr int kFrames = 3;
-constexpr int kLongestWay = 30;
-constexpr int kMostLines = 16;
+constexpr int kLongestWay = 12;
 
-using Lines = std::multiset<std::string>;
+using Look = std::map<std::string, std::string>;
+
+// By name, what may not change. Several of one name are numbered.
+class Facts {
+public:
+    template <class Value>
+    void add(const std::string& name, const Value& value) {
+        std::ostringstream text;
+        text << value;
+        m_facts.emplace(name + " #" + std::to_string(++m_counts[name]), text.str());
+    }
+    template <class List, class Tell>
+    void addList(const std::string& name, const List& list, Tell tell) {
+        std::ostringstream text;
+        for (const auto& entry : list) tell(text << ' ', entry);
+        add(name, text.str());
+    }
+    const Look& get() const { return m_facts; }
+
+private:
+    Look m_facts;
+    std::map<std::string, int> m_counts;
+};
+
+constexpr auto tellValue = [](std::ostream& text, const auto& value) { text << value; };
+constexpr auto tellPair = [](std::ostream& text, const auto& entry) {
+    text << entry.first << '=' << entry.second;
+};
+
+// What the next fight or deed goes by, also where no screen shows it.
+void addChoices(Facts& facts) {
+    const GameRecord& record = *GameRecord::getInstance();
+    const StageRecordManager& stages = *StageRecordManager::getInstance();
+    facts.addList("teams", record.m_curRoleIdMap, [](std::ostream& text, const auto& entry) {
+        text << static_cast<int>(entry.first) << ':';
+        for (const int id : entry.second) text << id << ',';
+    });
+    for (const TowerParam& run : record.m_curTowerParams)
+        facts.addList("climbers", run.rolePram, [](std::ostream& text, const TowerRoleParam& role) {
+            text << role.roleIdx << '/' << role.curHpPercent;
+        });
+    for (const auto& board : PolicyMgr::getInstance()->m_policyMaps) facts.addList("board", board, tellPair);
+    facts.addList("aids", record.m_curAidId, tellValue);
+    facts.addList("forge", MaterialsInForge::getInstance()->counts, tellPair);
+    facts.add("item", GameRecord::s_curItemId);
+    facts.add("chapter", stages.m_curSectionIdx);
+    facts.add("difficulty", static_cast<int>(stages.m_CurSectionDif));
+}
+
+// What is typed, ticked and scrolled, and which windows are open.
+void addScreen(Facts& facts) {
+    facts.addList("windows", ModuleUI::s_waitingStack,
+                  [](std::ostream& text, const auto& window) { text << Screen::describe(*window); });
+    Scene* scene = Director::instance().runningScene();
+    const auto isAny = [](Node&) { return true; };
+    if (!scene) return;
+    for (Node* node : Screen::findIn(*scene, {"all", isAny, Place::current()})) {
+        const std::string name = Screen::describe(*node);
+        if (const auto* field = dynamic_cast<TextField*>(node)) facts.add(name, field->getString());
+        if (const auto* box = dynamic_cast<CheckBox*>(node)) facts.add(name, box->isSelected());
+        if (const auto* list = dynamic_cast<ScrollView*>(node))
+            facts.add(name, std::lround(list->getPercentVertical() + list->getPercentHorizontal()));
+    }
+}
+
+Look look() {
+    Facts facts;
+    addChoices(facts);
+    addScreen(facts);
+    return facts.get();
+}
 
 bool mayRecordCome() {
     const RecordWatch& watch = *RecordWatch::getInstance();
     return !ServerSession::isAway() && watch.isSure() && watch.mayAsk();
 }
 
-// What the next fight or deed would go by, also where no screen shows it.
-Lines listChoices() {
-    Lines lines;
-    const auto add = [&](const std::string& name, const auto& tell) {
-        std::ostringstream text;
-        text << name << ':';
-        tell(text);
-        lines.insert(text.str());
-    };
-    const GameRecord& record = *GameRecord::getInstance();
-    for (const auto& [stage, team] : record.m_curRoleIdMap)
-        add("team " + std::to_string(static_cast<int>(stage)), [&, &team = team](std::ostream& text) {
-            for (const int id : team) text << ' ' << id;
-        });
-    for (const TowerParam& run : record.m_curTowerParams)
-        add("tower", [&](std::ostream& text) {
-            for (const TowerRoleParam& role : run.rolePram)
-                text << ' ' << role.roleIdx << '/' << role.curHpPercent;
-        });
-    int position = 0;
-    for (const auto& board : PolicyMgr::getInstance()->m_policyMaps)
-        add("board " + std::to_string(position++), [&](std::ostream& text) {
-            for (const auto& [slot, piece] : board) text << ' ' << slot << '=' << piece;
-        });
-    add("aids", [&](std::ostream& text) {
-        for (const int id : record.m_curAidId) text << ' ' << id;
-    });
-    add("item", [](std::ostream& text) { text << ' ' << GameRecord::s_curItemId; });
-    add("forge", [](std::ostream& text) {
-        for (const auto& [id, count] : MaterialsInForge::getInstance()->counts)
-            text << ' ' << id << '=' << count;
-    });
-    add("chapter", [](std::ostream& text) {
-        const StageRecordManager& stages = *StageRecordManager::getInstance();
-        text << ' ' << stages.m_curSectionIdx << ' ' << static_cast<int>(stages.m_CurSectionDif);
-    });
-    return lines;
-}
-
-// Clocks are no news.
-std::string withoutTimes(std::string text) {
-    for (std::size_t colon = 0; (colon = text.find(':', colon + 1)) != std::string::npos;)
-        for (const std::size_t digit : {colon - 2, colon - 1, colon + 1, colon + 2})
-            if (digit < text.size() && std::isdigit(static_cast<unsigned char>(text[digit])))
-                text[digit] = '#';
-    return text;
-}
-
-// Toasts and the marquee.
-bool isPassing(const Node& node) {
-    const std::string name = Screen::describe(node);
-    return name.find("/toast") != std::string::npos || name.find("/rollStrip") != std::string::npos;
-}
-
-std::string describeNode(Node& node) {
-    const std::string text = Screen::ownText(node);
-    const auto* box = dynamic_cast<const CheckBox*>(&node);
-    return (Screen::findAround<ModuleUI>(&node) ? "node " : "scene ") + Screen::describe(node) +
-           (text.empty() ? "" : " \"" + withoutTimes(text) + '"') +
-           (box && box->isSelected() ? " ticked" : "");
-}
-
-std::string describeWindows() {
-    std::string windows = "windows";
-    for (const auto& window : ModuleUI::s_waitingStack) windows += " > " + Screen::describe(*window);
-    return windows;
-}
-
-struct Moment {
-    Lines lines = listChoices();
-    PlayerDescription player = describePlayer();
-    std::string windows = describeWindows();
-
-    Moment() {
-        lines.insert(windows);
-        Scene* scene = Director::instance().runningScene();
-        const auto stays = [](Node& node) { return !isPassing(node); };
-        if (!scene) return;
-        for (Node* node : Screen::findIn(*scene, {"all", stays, Place::current()}))
-            lines.insert(describeNode(*node));
+// What has changed between the first two by itself may go on, and parts of a window may go.
+std::vector<std::string> listChanges(const Look& first, const Look& before, const Look& after) {
+    std::vector<std::string> changes;
+    for (const auto& [name, value] : before) {
+        const std::string* earlier = findRecord(first, name);
+        const std::string* now = findRecord(after, name);
+        if (earlier && *earlier == value && now && *now != value)
+            changes.push_back(name + ": " + value + " -> " + *now);
     }
-};
-
-Lines without(const Lines& all, const Lines& less) {
-    Lines rest;
-    std::ranges::set_difference(all, less, std::inserter(rest, rest.end()));
-    return rest;
+    return changes;
 }
 
-// Countdowns and animations change by themselves, as between the first two moments.
-void report(const Moment& first, const Moment& before, const Moment& after) {
-    Lines moving = without(first.lines, before.lines);
-    moving.merge(without(before.lines, first.lines));
-    int count = 0;
-    const auto tell = [&](const char* sign, const Lines& lines) {
-        for (const std::string& line : lines)
-            if (!moving.contains(line) && ++count <= kMostLines)
-                std::cout << "RECORD " << sign << ' ' << line << '\n';
-    };
-    tell("-", without(before.lines, after.lines));
-    tell("+", without(after.lines, before.lines));
-    const bool isNews = after.player != before.player;
-    if (count > 0 || isNews)
-        std::cout << "RECORD = " << count << " changes " << (isNews ? "with" : "without") << " news, "
-                  << before.windows << std::endl;
+void tryRecord(bool hasSlept, const std::function<void()>& nextFrame) {
+    if (!mayRecordCome()) return;
+    const Look first = look();
+    for (int frame = 0; frame < kFrames; ++frame) nextFrame();
+    if (!mayRecordCome() || journey().hasNews()) return;
+    const Look before = look();
+    RecordWatch& watch = *RecordWatch::getInstance();
+    hasSlept ? watch.noteSleep() : watch.noteOld();
+    for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) nextFrame();
+    for (int frame = 0; frame < kFrames; ++frame) nextFrame();
+    for (const std::string& change : listChanges(first, before, look())) {
+        // Windows may close, with all that they hold.
+        if (hasSlept)
+            log("The record changes " + change);
+        else
+            ADD_FAILURE() << "A record without news changes " << change;
+    }
 }
 
 }  // namespace
@@ -148,20 +145,20 @@ void bringNewRecord() {
     journey().wait(1);
 }
 
-void letRecordCome(const std::function<void()>& nextFrame) {
-    const char* setting = std::getenv("JOURNEY_RECORDS");
-    if (!setting || !mayRecordCome()) return;
-    const std::string mode = setting;
-    const Moment first;
-    for (int frame = 0; frame < kFrames; ++frame) nextFrame();
-    if (!mayRecordCome()) return;
-    const Moment before;
-    RecordWatch& watch = *RecordWatch::getInstance();
-    if (mode == "quiet") watch.noteOld();
-    if (mode == "nap") watch.noteSleep();
-    for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) nextFrame();
-    for (int frame = mode == "none" ? -kFrames : 0; frame < kFrames; ++frame) nextFrame();
-    report(first, before, Moment());
+bool letRecordCome(float seconds, const std::function<void()>& nextFrame) {
+    // Shorter ones are no step.
+    constexpr float kStep = 0.5f;
+    const char* mode = std::getenv("JOURNEY_RECORDS");
+    if (!mode || seconds < kStep) return false;
+    long left = std::lround(seconds / Player::kJourneyFrame);
+    const auto next = [&] {
+        --left;
+        nextFrame();
+    };
+    while (left > kLongestWay) next();
+    tryRecord(mode == std::string_view("nap"), next);
+    while (left > 0) next();
+    return true;
 }
 
 }  // namespace Orvanta

@@ -248,9 +248,7 @@ int Player::numberOf(const Target& target) {
 }
 
 void Player::wait(float seconds) {
-    passTime(seconds, [] { return false; });
-    // Shorter ones are no step.
-    if (seconds >= 0.5f) letRecordCome([this] { nextFrame(); });
+    if (!letRecordCome(seconds, [this] { nextFrame(); })) passTime(seconds, [] { return false; });
 }
 
 Node& Player::waitFor(const Target& target, float limit) {
@@ -261,7 +259,6 @@ Node& Player::waitFor(const Target& target, float limit) {
 
 void Player::waitUntil(const std::function<bool()>& isSo, float limit, Place place) {
     if (!passTime(limit, isSo)) giveUp("Waited in vain", place);
-    letRecordCome([this] { nextFrame(); });
 }
 
 bool Player::passTime(float limit, const std::function<bool()>& isSo) {

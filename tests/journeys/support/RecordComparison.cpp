@@ -83,6 +83,11 @@ void RecordComparison::onRecord(const std::string& session) {
     m_unheard.clear();
 }
 
+bool RecordComparison::hasNews(const std::string& session) const {
+    return !m_unheard.empty() || readPlayer(session) != m_player ||
+           describeWith(readServersRecord(session)) != describePlayer();
+}
+
 std::string RecordComparison::readPlayer(const std::string& session) const {
     const ServerAccounts::Session* owner = m_accounts.findSession(session);
     return owner ? m_accounts.readPlayer(owner->account, owner->serverId) : "";

@@ -21,6 +21,8 @@ public:
     void onAnswer(int call) { m_unheard.erase(call); }
     void onRecord(const std::string& session);
     void stop() { m_isStopped = true; }
+    // The server's record would tell the game something.
+    bool hasNews(const std::string& session) const;
 
 private:
     std::string readPlayer(const std::string& session) const;

@@ -52,6 +52,7 @@ TEST_F(Maps, ADoorIsShutUntilItsKeeperIsDeadAndARoomWithTwoDoorsStaysAsItWasLeft
     walkTo(1100);
     waitForBattle();
     EXPECT_EQ(battle().getCurMapId(), "2");
+    walkTo(1850);
     walkTo(2000);
     waitForBattle();
     EXPECT_EQ(&world(), first);
@@ -59,6 +60,33 @@ TEST_F(Maps, ADoorIsShutUntilItsKeeperIsDeadAndARoomWithTwoDoorsStaysAsItWasLeft
     wait(1);
     EXPECT_EQ(world().getTopHint()->getColor(), Color3B());
     look("back again");
+}
+
+TEST_F(Maps, WhoComesOutOfADoorGoesOnAndBackThroughItFromItsLeft) {
+    enter("town_gate", "",
+          R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="900" toPosX="700"/></door>)");
+    const auto isIn = [](const char* map) { return battle().getCurMapId() == map; };
+    walkTo(1000);
+    waitForBattle();
+    for (const auto& [map, door] : {std::pair("2", 700.0f), {"1", 900}}) {
+        for (const float x : {door + 100, door + 500, door + 60}) {
+            walkTo(x);
+            wait(0.5f);
+            ASSERT_TRUE(isIn(map)) << x;
+        }
+        look("beside the door");
+        walkTo(door - 50);
+        EXPECT_TRUE(isIn(map));
+        walkTo(door + 100);
+        waitUntil([&] { return !isIn(map); });
+        waitForBattle();
+    }
+}
+
+TEST_F(Maps, TheAutomaticFightFindsItsWayOutOfARoomWithOneDoor) {
+    enter("town_gate", "", R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="900"/></door>)");
+    tap("autoFightBtn");
+    for (const char* map : {"2", "1", "2"}) waitUntil([&] { return battle().getCurMapId() == map; }, 60);
 }
 
 TEST_F(Maps, WhoLiesInWaitIsStillHiddenWhenThePlayerComesBack) {

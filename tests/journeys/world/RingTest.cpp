@@ -18,6 +18,16 @@ protected:
         wait(3);
     }
 
+    void enterShortRing(const std::string& logic, const std::string& more = "") {
+        std::string map =
+            replaceAllStr(FileUtils::instance().readFile("data/map/ring_arena.xml"), "4544", "2272");
+        const std::size_t road = map.find("<road>"), end = map.find("</road>");
+        put("data/map/short.xml",
+            map.replace(road, end - road,
+                        R"(<road><info posX="0" posY="150"/><info posX="2273" posY="150"/>)"));
+        enter("short", logic, more);
+    }
+
     static bool isOnScreen(const Node& node) {
         const float x = onScreen(node.getPosition()).x;
         return x > 0 && x < 1136;
@@ -83,6 +93,28 @@ TEST_F(Ring, ALimitHoldsTheHeroWhereItLiesUntilItsEnemyIsDead) {
     kill("keeper");
     waitUntil([] { return !world().getIsMapLimitState(); });
     EXPECT_EQ(scriptVar("clears"), 1);
+}
+
+TEST_F(Ring, OfTwoScreensKeepsWhoeverIsInSightWhereHeIs) {
+    enterShortRing("<entity>" + wolf("wolf", 1500) + "</entity>");
+    for (const float place : {1700, 1000, 300, 2000}) {
+        walkTo(place);
+        float former = onScreen(npc("wolf").getPosition()).x;
+        for (int frame = 0; frame < 30; ++frame) {
+            nextFrame();
+            const float x = onScreen(npc("wolf").getPosition()).x;
+            ASSERT_TRUE(std::abs(x - former) < 60 || !isOnScreen(npc("wolf"))) << place;
+            former = x;
+        }
+    }
+}
+
+TEST_F(Ring, OfTwoScreensHasDoors) {
+    enterShortRing(
+        "", R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="2100" toPosX="1900"/></door>)");
+    walkTo(1000);
+    walkTo(2130);
+    waitUntil([] { return battle().getCurMapId() == "2"; });
 }
 
 TEST_F(Ring, WhatCanBeHitStandsThereOnce) {

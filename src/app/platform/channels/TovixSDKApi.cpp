@@ -10,6 +10,7 @@
 #include "app/platform/java/AppActivity.h"
 #include "app/platform/java/JavaClass.h"
 #include "app/start/GameIniter.h"
+#include "engine/base/Numbers.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
@@ -110,8 +111,7 @@ void TovixSDKApi::tovixPay(const PayParams& params) {
         return found == params.end() ? std::string() : found->second;
     };
     const auto number = [&](const char* key) { return std::atoi(text(key).c_str()); };
-    const int hundredths =
-        static_cast<int>(std::lround(std::strtod(text("Product_Price").c_str(), nullptr) * 100));
+    const int hundredths = static_cast<int>(std::lround(readNumber(text("Product_Price")) * 100));
 
     const bool isOpen =
         s_sdk.call("TovIxPay2", text("orderId"), text("Product_Id"), text("Product_Name"),

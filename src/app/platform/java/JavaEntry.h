@@ -2,7 +2,7 @@
 
 #include <jni.h>
 
-#include <exception>
+#include <stdexcept>
 #include <string>
 
 #include "app/platform/java/JavaClass.h"
@@ -35,6 +35,9 @@ inline std::string fromJava(JNIEnv* java, jstring text) {
 inline int fromJava(JNIEnv*, jint number) {
     return number;
 }
+inline float fromJava(JNIEnv*, jfloat number) {
+    return number;
+}
 inline bool fromJava(JNIEnv*, jboolean flag) {
     return flag != JNI_FALSE;
 }
@@ -48,12 +51,17 @@ inline JavaBytes fromJava(JNIEnv* java, jbyteArray array) {
     return bytes;
 }
 
-// No exception may reach Java.
+// What the caller has done wrong: Java throws it there. No other exception may reach Java.
+struct WrongCall : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
 template <class... Parameters, class... Arguments>
-void enterFromJava([[maybe_unused]] JNIEnv* java, void (*entry)(Parameters...),
-                   Arguments... arguments) noexcept {
+void enterFromJava(JNIEnv* java, void (*entry)(Parameters...), Arguments... arguments) noexcept {
     try {
         entry(fromJava(java, arguments)...);
+    } catch (const WrongCall& mistake) {
+        java->ThrowNew(java->FindClass("java/lang/IllegalArgumentException"), mistake.what());
     } catch (const std::exception& error) {
         log(error.what());
     } catch (...) {

@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "app/platform/java/JavaEntry.h"
+#include "engine/base/Numbers.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 
@@ -29,7 +30,7 @@ void IAPWX_android::setResultListener(Listener* listener) {
 
 void IAPWX_android::payForProduct(const PayParams& params) {
     m_params = params;
-    const float price = std::strtof(m_params["Product_Price"].c_str(), nullptr);
+    const auto price = static_cast<float>(readNumber(m_params["Product_Price"]));
     if (s_payHandler.askBool("pay", false, price, m_params["Product_Id"], m_params["Product_Name"])) return;
     Director::instance().scheduler().runOnMainThread([this] { report(kFailed, "paying"); });
 }

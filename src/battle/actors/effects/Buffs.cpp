@@ -12,9 +12,7 @@ constexpr char kShield[] = "Buff_Fangyu";
 
 class IronBuff : public ChangeEffect {
 public:
-    IronBuff()
-        : ChangeEffect(
-              {statChange("defence", &EntityObject::setDefencePropertyByType, StatUndo::resetMultiplier)}) {}
+    IronBuff() : ChangeEffect({statChange("defence", Stat::defence)}) {}
 
 private:
     void _onAttach(EntityObject& entity) override {
@@ -80,24 +78,19 @@ const EffectKinds& buffKinds() {
     using E = EntityObject;
     static const EffectKinds kinds{
         {"PowerBuff",
-         {effectOf(statChange("attack", &E::setAttackPropertyByType, StatUndo::resetMultiplier)),
+         {effectOf(statChange("attack", Stat::attack)),
           {.headArmature = "Attack icon_Effect", .bodyArmature = "Buff_Gongji", .bodyArmatureZOrder = -100}}},
         {"SpBuff", {newSpEffect, {.headSprite = "UI/buff/spBuff.png", .bodyArmature = "Buff_Jiasu"}}},
         {"EndlessSpBuff", {effectOf<EndlessSpBuff>(), {.headArmature = "Wuxiannuqi"}}},
         {"RageBuff",
-         {effectOf(statChange("defence", &E::setDefencePropertyByType),
-                   statChange("attack", &E::setAttackPropertyByType),
-                   statChange("speed", &E::setSpeedPropertyByType),
-                   statChange("hitRate", &E::setHitRatePropertyByType),
-                   statChange("penetration", &E::setPenetrationPropertyByType),
-                   statChange("critical", &E::setCriticalPropertyByType),
-                   statChange("dodge", &E::setDodgePropertyByType)),
+         {effectOf(statChange("defence", Stat::defence), statChange("attack", Stat::attack),
+                   statChange("speed", Stat::speed), statChange("hitRate", Stat::hitRate),
+                   statChange("penetration", Stat::penetration), statChange("critical", Stat::critical),
+                   statChange("dodge", Stat::dodge)),
           {.headArmature = "Anger icon_Effect"}}},
         {"IronBuff",
          {effectOf<IronBuff>(), {.headArmature = "Defense icon_Effect", .bodyArmature = kShield}}},
-        {"GaleBuff",
-         {effectOf(statChange("speed", &E::setSpeedPropertyByType, StatUndo::resetMultiplier)),
-          {.headSprite = "UI/buff/gale.png"}}},
+        {"GaleBuff", {effectOf(statChange("speed", Stat::speed)), {.headSprite = "UI/buff/gale.png"}}},
         {"ReflectBuff",
          {effectOf(once("percent", &E::setDamageBouncePercent), once("prob", &E::setDamageBounceProb))}},
         {RecoverBuff::TYPE_NAME, {effectOf<RecoverBuff>(), {.headArmature = "Add_blood"}}},

@@ -16,7 +16,7 @@ bool resists(float resistance) {
 // Its parameter "defence" lowers the attack; with a negative type it hurts again and again instead.
 class PoisoningDebuff : public ChangeEffect {
 public:
-    PoisoningDebuff() : ChangeEffect({statChange("defence", &EntityObject::setAttackPropertyByType)}) {}
+    PoisoningDebuff() : ChangeEffect({statChange("defence", Stat::attack)}) {}
 
 private:
     enum Dose { fixed = -1, shareOfHp = -2 };
@@ -122,10 +122,9 @@ const EffectKinds& debuffKinds() {
         {"CharmDebuff", {effectOf<CharmDebuff>()}},
         {"SpDebuff", {newSpEffect, {.headSprite = "UI/buff/spDebuff.png"}}},
         {"SunderDebuff",
-         {effectOf(statChange("defence", &E::setDefencePropertyByType)),
-          {.headSprite = "UI/buff/sunder.png"}}},
-        {"DragMoveSpeedDebuff", {effectOf(statChange("speed", &E::setSpeedPropertyByType))}},
-        {"WeakDebuff", {effectOf(statChange("attack", &E::setAttackPropertyByType))}},
+         {effectOf(statChange("defence", Stat::defence)), {.headSprite = "UI/buff/sunder.png"}}},
+        {"DragMoveSpeedDebuff", {effectOf(statChange("speed", Stat::speed))}},
+        {"WeakDebuff", {effectOf(statChange("attack", Stat::attack))}},
         {"FinalDamageDebuff", {effectOf(finalDamageChange())}},
         {"DashDebuff",
          {effectOf(switchChange([](E& entity, bool isOn) { entity.setIsCanDash(!isOn); })),

@@ -1,5 +1,6 @@
 #include "battle/actors/effects/EffectKinds.h"
 
+#include "battle/actors/effects/EntityEffects.h"
 #include "battle/actors/effects/TickClock.h"
 #include "battle/actors/entity/EntityObject.h"
 
@@ -17,6 +18,20 @@ class SpEffect : public SkillEffect {
 
 }  // namespace
 
+void ChangeEffect::_onAttach(EntityObject& entity) {
+    run(&EffectChange::attach, entity);
+    for (const EffectChange& change : m_changes)
+        if (const EffectProperty* param = change.stat ? findParam(change.param) : nullptr)
+            entity.effects().stats().begin(*this, *change.stat,
+                                           static_cast<EntityProperty::Part>(param->type), param->value);
+}
+
+void ChangeEffect::_onDetach(EntityObject& entity) {
+    run(&EffectChange::detach, entity);
+    for (const EffectChange& change : m_changes)
+        if (change.stat) entity.effects().stats().end(*this, *change.stat);
+}
+
 void ChangeEffect::run(EffectChange::Step EffectChange::*step, EntityObject& entity) const {
     static const EffectProperty kNone;
     for (const EffectChange& change : m_changes) {
@@ -25,19 +40,8 @@ void ChangeEffect::run(EffectChange::Step EffectChange::*step, EntityObject& ent
     }
 }
 
-EffectChange statChange(const char* name, StatSetter setter, StatUndo undo) {
-    const auto partOf = [](const EffectProperty& param) {
-        return static_cast<EntityProperty::Part>(param.type);
-    };
-    return {name,
-            [=](EntityObject& entity, const EffectProperty& param) {
-                (entity.*setter)(partOf(param), param.value);
-            },
-            [=](EntityObject& entity, const EffectProperty& param) {
-                const bool resets =
-                    undo == StatUndo::resetMultiplier && partOf(param) == EntityProperty::SetPercent;
-                (entity.*setter)(partOf(param), resets ? 1 : -param.value);
-            }};
+EffectChange statChange(const char* name, Stat stat) {
+    return {.param = name, .stat = stat};
 }
 
 EffectChange amountChange(const char* name, std::function<void(EntityObject&, float)> add) {

@@ -2,11 +2,12 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 #include "battle/actors/effects/EffectVisuals.h"
 #include "battle/actors/effects/SkillEffect.h"
-#include "battle/actors/entity/EntityProperty.h"
+#include "battle/actors/effects/StatChanges.h"
 #include "config/tables/EffectTables.h"
 
 namespace Orvanta {
@@ -30,6 +31,8 @@ struct EffectChange {
     const char* param = nullptr;
     Step attach;
     Step detach;
+    // What the parameter changes until the end.
+    std::optional<Stat> stat = std::nullopt;
 };
 
 // The effect that consists of such changes.
@@ -38,8 +41,8 @@ public:
     explicit ChangeEffect(std::vector<EffectChange> changes) : m_changes(std::move(changes)) {}
 
 protected:
-    void _onAttach(EntityObject& entity) override { run(&EffectChange::attach, entity); }
-    void _onDetach(EntityObject& entity) override { run(&EffectChange::detach, entity); }
+    void _onAttach(EntityObject& entity) override;
+    void _onDetach(EntityObject& entity) override;
 
 private:
     void run(EffectChange::Step EffectChange::*step, EntityObject& entity) const;
@@ -47,11 +50,7 @@ private:
     std::vector<EffectChange> m_changes;
 };
 
-using StatSetter = void (EntityObject::*)(EntityProperty::Part part, float value);
-// A multiplier that was set goes back to 1, or is treated like any other part.
-enum class StatUndo { negate, resetMultiplier };
-
-EffectChange statChange(const char* param, StatSetter setter, StatUndo undo = StatUndo::negate);
+EffectChange statChange(const char* param, Stat stat);
 // Is called with the value, and at the end with its negation.
 EffectChange amountChange(const char* param, std::function<void(EntityObject&, float)> add);
 // Is called with true, and at the end with false.

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 #include "battle/actors/effects/SkillEffect.h"
+#include "battle/actors/effects/StatChanges.h"
 
 namespace Orvanta {
 
@@ -27,6 +28,7 @@ public:
     // Both ask the effects that have been updated.
     bool contains(int effectId) const;
     bool containsType(std::string_view typeName) const;
+    StatChanges& stats() { return m_stats; }
     // In the order of their attaching.
     const std::vector<SkillEffect*>& getSkillEffects() const { return m_skillEffects; }
 
@@ -41,6 +43,7 @@ private:
     void clearGroups(Groups& groups, Keep keep);
 
     EntityObject& m_entity;
+    StatChanges m_stats{m_entity};
     Groups m_effectGroups;
     Groups m_newEffectGroups;
     std::vector<SkillEffect*> m_skillEffects;

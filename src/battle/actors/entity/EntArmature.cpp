@@ -60,7 +60,7 @@ void EntArmature::stop() {
 
 void EntArmature::playThen(const std::string& name, std::function<void()> atEnd) {
     if (!hasAct(name)) return atEnd();
-    playAct(name);
+    playAct(name, 0, 0);
     onActEnd(name, std::move(atEnd));
 }
 

@@ -19,8 +19,8 @@ public:
     virtual void gotoAndPlay(int frame);
     virtual void gotoAndPause(int frame);
     virtual void stop();
-    // Plays the movement and goes on at its end, unless another one is played before. Without that movement
-    // it goes on at once.
+    // Plays the movement once and goes on at its end, unless another one is played before. Without that
+    // movement it goes on at once.
     void playThen(const std::string& name, std::function<void()> atEnd);
     void onActEnd(const std::string& name, std::function<void()> atEnd);
     bool hasAct(const std::string& name) const { return getAnimation()->hasMovement(name); }

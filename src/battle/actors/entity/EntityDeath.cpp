@@ -136,6 +136,10 @@ void EntityDeath::disappear(EntityDisappearType type, float time) {
     m_entity.summons().releaseChildren();
 }
 
+bool EntityDeath::isOver() const {
+    return m_entity.getIsDie() && (m_isDisappearDone || !m_isFading);
+}
+
 void EntityDeath::fade(EntityDisappearType type, float seconds) {
     if (type == EntityDisappearType::DeathEffect) {
         showDeathEffect(seconds);

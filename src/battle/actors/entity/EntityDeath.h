@@ -24,6 +24,7 @@ public:
 
     bool isDisappeared() const { return m_isDisappeared; }
     bool isDisappearDone() const { return m_isDisappearDone; }
+    bool isOver() const;
 
 private:
     void count();

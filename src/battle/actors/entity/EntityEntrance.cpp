@@ -56,7 +56,12 @@ bool EntityEntrance::mayBegin() const {
     return !frame || frame->outcome().mayBegin();
 }
 
+void EntityEntrance::callIn() {
+    m_isCalledIn = param().activateType != kActivateAfterTime || param().activateTime <= 0;
+}
+
 bool EntityEntrance::isDue() {
+    if (m_isCalledIn) return true;
     switch (param().activateType) {
         case kActivateAtOnce:
             return true;
@@ -248,6 +253,7 @@ void EntityEntrance::comeFromAfar() {
 void EntityEntrance::stayHeld() {
     finish();
     m_isActivatePreparing = true;
+    m_entity.setVisible(true);
     m_entity.runIdleAction(EntityIdleType::Normal, true);
 }
 

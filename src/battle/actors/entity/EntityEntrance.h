@@ -12,6 +12,8 @@ public:
 
     // Each frame until it is activated.
     void wait(float dt);
+    // Nothing else may wake it any more. Who comes after a time does so by itself.
+    void callIn();
     // Whether a blow reaches it. One that may be struck while it waits joins the fight at once.
     bool admitBlow();
     void finish();
@@ -55,6 +57,7 @@ private:
     EntityObject& m_entity;
     float m_inactiveTime = 0;
     bool m_isWaitingActivate = false;
+    bool m_isCalledIn = false;
     bool m_isAppearing = false;
     bool m_isActivatePreparing = false;
     bool m_isPerforming = false;

@@ -599,6 +599,7 @@ void EntityObject::dropItems(bool isDeath, const Callback& onDone) { death().dro
 void EntityObject::disappearFromWorld(EntityDisappearType type, float time) { death().disappear(type, time); }
 bool EntityObject::getIsDisappeared() const { return death().isDisappeared(); }
 bool EntityObject::getIsDisappearDone() const { return death().isDisappearDone(); }
+bool EntityObject::isOutOfFight() const { return death().isOver(); }
 void EntityObject::reborn(const Callback& onDone) { death().reborn(onDone); }
 void EntityObject::setSkillNameList(const std::vector<std::string>& skillIds, const CharacterData* character) {
     skills().setList(skillIds, character);

@@ -232,6 +232,8 @@ public:
     bool getIsDisappeared() const;
     // It is gone, and the world may remove it.
     bool getIsDisappearDone() const;
+    // It is dead, and its body is gone or stays for good.
+    bool isOutOfFight() const;
     void reborn(const Callback& onDone);
 
     // Skills. With a character, the records of its skills' levels count.

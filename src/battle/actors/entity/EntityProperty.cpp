@@ -17,7 +17,9 @@ void EntityProperty::PropertyValue::addValue(Part part, float value) {
 }
 
 float EntityProperty::getProperty() const {
-    return ((originValue + addValue + baseValue) * percentValue + finalAddValue) * decayFactor;
+    const auto add = static_cast<float>(addValue), finalAdd = static_cast<float>(finalAddValue);
+    const float percent = std::max(static_cast<float>(percentValue), 0.0f);
+    return ((originValue + add + baseValue) * percent + finalAdd) * decayFactor;
 }
 
 void EntityProperty::setProperty(Part part, float value) {
@@ -28,7 +30,7 @@ void EntityProperty::setProperty(Part part, float value) {
 
 void EntityProperty::addProperty(Part part, float value) {
     if (part == Add) addValue += value;
-    if (part == Percent) percentValue = std::max(percentValue + value, 0.0f);
+    if (part == Percent) percentValue += value;
     if (part == FinalAdd) finalAddValue += value;
 }
 

@@ -33,7 +33,7 @@ public:
     float getOriginValue() const { return originValue; }
     // Origin, Percent, SetPercent and Base; other parts change nothing.
     void setProperty(Part part, float value);
-    // Add, Percent (not below 0) and FinalAdd; other parts change nothing.
+    // Add, Percent and FinalAdd; other parts change nothing.
     void addProperty(Part part, float value);
     // As buffs and scripts do it: sets Origin and SetPercent, adds to the others.
     void change(Part part, float value);
@@ -60,9 +60,11 @@ public:
     // The server's own result, when it computed the stat.
     float baseValue = 0;
     float originValue = 0;
-    float addValue = 0;
-    float percentValue = 1;
-    float finalAddValue = 0;
+    // What effects add and take back again: in doubles nothing stays behind, and the multiplier counts from 0
+    // up only in the result.
+    double addValue = 0;
+    double percentValue = 1;
+    double finalAddValue = 0;
     float decayFactor = 1;
 
     PropertyValue equip;

@@ -52,6 +52,9 @@ public:
     void setIsAssistEnt(bool value) { m_isAssistEnt = value; }
     bool getIsTrap() const { return m_isTrap; }
     void setIsTrap(bool value) { m_isTrap = value; }
+    // The map lets nobody strike it.
+    bool getIsBystander() const { return m_isBystander; }
+    void setIsBystander(bool value) { m_isBystander = value; }
     bool getIsBurstCaster() const { return m_isBurstCaster; }
     void setIsBurstCaster(bool value) { m_isBurstCaster = value; }
     // Stays inside the limits of the map.
@@ -199,6 +202,7 @@ protected:
     bool m_isBgNpc = false;
     bool m_isAssistEnt = false;
     bool m_isTrap = false;
+    bool m_isBystander = false;
     bool m_isBurstCaster = false;
     bool m_isLimitPos = false;
     bool m_isLimitDoor = false;

@@ -77,7 +77,10 @@ void EntityHpStrips::showBossStrip() {
 
 void EntityHpStrips::takeBossStrip(int hp) {
     HpStrip* strip = bossStrip();
-    if (strip && strip->getEntInfoId() != m_entity.getEntId()) strip->setCurrentIdx(barOf(hp));
+    if (!strip) return;
+    // By another of the same kind.
+    const bool isDrained = strip->getCurrentIdx() < 0;
+    if (isDrained || strip->getEntInfoId() != m_entity.getEntId()) strip->setCurrentIdx(barOf(hp));
 }
 
 void EntityHpStrips::show(int hp, int maxHp, bool isIncrease) {

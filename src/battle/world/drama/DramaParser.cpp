@@ -3,6 +3,7 @@
 #include <ostream>
 
 #include "battle/world/drama/DramaScanner.h"
+#include "engine/base/Numbers.h"
 
 namespace Orvanta {
 
@@ -69,7 +70,7 @@ private:
     // Two signs read as 0.
     float readNumber() {
         if (!accept(DramaToken::Float)) expect(DramaToken::Integer);
-        return std::strtof(m_accepted.c_str(), nullptr);
+        return static_cast<float>(engine::readNumber(m_accepted));
     }
 
     DramaWaitMode readTiming() {

@@ -5,6 +5,7 @@
 #include "config/records/StageConfigRecords.h"
 #include "core/files/AttributeValues.h"
 #include "core/text/TextHelpers.h"
+#include "engine/base/Numbers.h"
 
 namespace Orvanta {
 namespace {
@@ -72,7 +73,8 @@ void completeRewards(std::vector<std::string>& rewards, std::vector<float>& weig
     weights.clear();
     for (std::string& reward : rewards) {
         const std::size_t colon = reward.rfind(':');
-        weights.push_back(colon == std::string::npos ? 1 : std::strtof(reward.c_str() + colon + 1, nullptr));
+        weights.push_back(
+            colon == std::string::npos ? 1 : static_cast<float>(readNumber(reward.c_str() + colon + 1)));
         reward = reward.substr(0, colon);
     }
     if (firstRewards.empty()) firstRewards = rewards;

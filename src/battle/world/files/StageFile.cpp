@@ -10,11 +10,11 @@
 #include "config/reading/TableFiles.h"
 #include "core/files/AttributeValues.h"
 #include "features/activities/missions/MissionManager.h"
+#include "record/types/StageTaskType.h"
 
 namespace Orvanta {
 namespace {
 
-constexpr int kClearStageTask = 100099;
 constexpr int kArmatureType = 1;
 
 const Fields<MapMapping> kMapMappingFields{
@@ -239,7 +239,7 @@ void StageFile::readTasks(const TiXmlElement& element) {
         addOnce(m_stage.totalTask, task, &Mission::m_type);
     });
     Mission clearStage;
-    clearStage.m_type = kClearStageTask;
+    clearStage.m_type = StageTaskType::kPass;
     addOnce(m_stage.totalTask, clearStage, &Mission::m_type);
     if (const NetworkStageInfo* online = onlineStage())
         for (const auto& [type, task] : online->totalTask) m_stage.totalTask[type] = task;

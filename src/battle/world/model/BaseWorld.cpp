@@ -285,7 +285,8 @@ void BaseWorld::setMapId(const std::string& mapId) {
 }
 
 void BaseWorld::_setDoorHint() {
-    if (m_mapId.empty() || !findStageSession()) return;
+    // Those who fight each other must not part.
+    if (m_mapId.empty() || !findStageSession() || currentMode().isLive || currentMode().isOnlyWatched) return;
     for (const DoorInfo& door : findStageSession()->getDoorInfoByMapId(m_mapId)) {
         if (m_doorHints.contains(door.name)) continue;
         InOutHintUI* hint = InOutHintUI::create(door);

@@ -89,7 +89,7 @@ public:
     const DoorHints& getDoorHints() const { return m_doorHints; }
     // Null until the map has an id.
     InOutTopHint* getTopHint() const;
-    std::vector<float> getDoorPosXVec() const;
+    virtual std::vector<float> getDoorPosXVec() const;
     void _setDoorHint();
 
     float getMapScale() const { return m_mapScale; }

@@ -68,8 +68,9 @@ EntityObject* Camps::getEntityByName(const std::string& name) const {
 }
 
 bool Camps::checkHasMoreBoss() const {
-    return std::ranges::any_of(
-        m_enemyObjSet, [](const auto& enemy) { return enemy->getIsBoss() && enemy->getIsFirstActivate(); });
+    return std::ranges::any_of(m_enemyObjSet, [](const auto& enemy) {
+        return enemy->getIsBoss() && enemy->getIsFirstActivate() && !enemy->isOutOfFight();
+    });
 }
 
 void Camps::addAGroupEntNameToGroupMap(const std::string& groupId, const std::string& name) {

@@ -45,7 +45,7 @@ public:
     // Null when nobody has the name.
     EntityObject* getEntityByName(const std::string& name) const;
     EntityObject* getNPCByName(const std::string& name) const { return getEntityByName(name); }
-    // A boss among the enemies has been activated.
+    // A boss among the enemies has been activated, and still fights.
     bool checkHasMoreBoss() const;
 
     // Names stay in their group after their entities have gone.

@@ -21,6 +21,7 @@ void standAt(EntityObject& entity, float height) {
 
 void setFlags(EntityObject& entity, const AddEntityParam& param) {
     entity.setIsCanBeAttack(param.isCanBeAttack);
+    entity.setIsBystander(!param.isCanBeAttack);
     entity.setIsCanBeTouch(param.isCanBeTouch);
     entity.setCollisionResis(param.collisionResis);
     if (param.collisionResis >= 1) entity.setIsCanbeThrough(false);
@@ -28,6 +29,7 @@ void setFlags(EntityObject& entity, const AddEntityParam& param) {
     entity.setIsNoAttackColMove(param.isNoAttackColMove);
     entity.setIsBoss(param.isBoss);
     entity.setIsBgNpc(param.isBgNpc);
+    entity.setDropId(param.dropId);
     entity.setIsLimitPos(param.isLimitPos);
     entity.setIsLimitDoor(param.isLimitDoor);
 }

@@ -5,6 +5,7 @@
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/FZHint.h"
+#include "battle/ui/hints/InOutHintUI.h"
 #include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameUIWorld.h"
@@ -14,6 +15,7 @@
 #include "battle/world/model/fight/EnemyGroups.h"
 #include "battle/world/model/fight/EnemyWaves.h"
 #include "battle/world/model/fight/MapLimit.h"
+#include "battle/world/model/fight/Opponents.h"
 #include "battle/world/model/fight/Removals.h"
 #include "battle/world/model/fight/SpawnPoints.h"
 #include "battle/world/model/fight/WorldSkills.h"
@@ -31,6 +33,7 @@
 #include "battle/world/render/WorldClock.h"
 #include "battle/world/render/weather/WeatherAndDayNightManager.h"
 #include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/ModeRules.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "battle/world/script/WorldBinder.h"
 #include "core/base/Logging.h"
@@ -63,6 +66,7 @@ struct GameWorld::Parts {
     DoorPassage doors{world, notices};
     EnemyGroups groups{world, limit, doors};
     EnemyWaves waves{world};
+    Opponents opponents{world, groups};
     SpawnPoints spawnPoints{world};
     WorldLoader loader{world, doors, spawnPoints, skills};
     SceneryChange sceneryChange{world, ring};
@@ -141,8 +145,10 @@ void GameWorld::update(float dt) {
 
 void GameWorld::updateFight(float dt) {
     _updateEntity(dt);
-    if (m_gameFrame && !DramaManager::getGlobalDramaManager()->isDramaPlaying())
+    if (m_gameFrame && !DramaManager::getGlobalDramaManager()->isDramaPlaying()) {
+        if (ModeRules::hasRules() || currentMode().hasFloors) m_parts->opponents.update(dt);
         m_gameFrame->checkWinCondition(dt);
+    }
     _updateAndRemoveDieEntity(*this);
     if (m_player) updateAroundPlayer(dt);
 }
@@ -172,6 +178,7 @@ void GameWorld::_updateEntity(float dt) {
 
 void GameWorld::onEnter() {
     BaseWorld::onEnter();
+    m_parts->doors.onArrival();
     if (m_gameFrame) {
         TipsContainer& tips = *m_gameFrame->getTipsContainer();
         for (const auto& [name, sign] : getFZObjects())
@@ -382,8 +389,17 @@ void GameWorld::addEntityByGroupIdDelay(const std::string& groupId, float delay)
     m_parts->groups.addEntityByGroupIdDelay(groupId, delay);
 }
 
+Opponents& GameWorld::opponents() const {
+    return m_parts->opponents;
+}
+
 void GameWorld::addWaitePreDieEnemyParam(AddEntityParam& param) {
     m_parts->waves.add(param);
+}
+
+void GameWorld::sendNextWave(bool throughSpawnQueue) {
+    m_parts->waves.dropEmpty();
+    while (hasMoreWaitEnemy() && !opponents().areHere()) addCurrentQueueToFight(throughSpawnQueue);
 }
 
 bool GameWorld::hasMoreWaitEnemy() const {
@@ -400,6 +416,13 @@ void GameWorld::setWaitPreDieEnemyQueueSize(int size) {
 
 void GameWorld::unlockDoor(const std::string& doorName) {
     m_parts->doors.unlockDoor(doorName);
+}
+
+std::vector<float> GameWorld::getDoorPosXVec() const {
+    std::vector<float> places;
+    for (const auto& [name, door] : getDoorHints())
+        if (!m_parts->doors.isBehindPlayer(*door)) places.push_back(door->getPositionX());
+    return places;
 }
 
 bool GameWorld::getIsDoorLimitCleared() const {

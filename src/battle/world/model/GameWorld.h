@@ -13,6 +13,7 @@ namespace Orvanta {
 class GameFrame;
 class GameUIWorld;
 class MultiPlayWorld;
+class Opponents;
 class PreloadedFiles;
 class SkillObject;
 struct BurstSkillInfo;
@@ -101,14 +102,19 @@ public:
     void setInLimitEntMinDis(float distance);
     void addEntityByGroupId(const std::string& groupId);
     void addEntityByGroupIdDelay(const std::string& groupId, float delay);
+    Opponents& opponents() const;
     // Holds an enemy back for its wave; it then comes without waiting to be activated.
     void addWaitePreDieEnemyParam(AddEntityParam& param);
     void addCurrentQueueToFight(bool throughSpawnQueue);
+    // Up to the first wave that somebody can be beaten in.
+    void sendNextWave(bool throughSpawnQueue);
     bool hasMoreWaitEnemy() const;
     // The waves ever opened.
     int getWaitPreDieEnemyQueueSize() const;
     void setWaitPreDieEnemyQueueSize(int size);
     void unlockDoor(const std::string& doorName);
+    // But for those that the player has come out of.
+    std::vector<float> getDoorPosXVec() const override;
     // The doors' keepers are dead and the doors may be passed.
     bool getIsDoorLimitCleared() const;
 

@@ -47,7 +47,7 @@ public:
     void setRingMin(float x) { m_ringMin = x; }
     float getRingMax() const { return m_ringMax; }
     void setRingMax(float x) { m_ringMax = x; }
-    // How far that span moves when one of its ends comes into sight.
+    // Plain storage: the span follows the screen.
     float getBufferLength() const { return m_bufferLength; }
     void setBufferLength(float length) { m_bufferLength = length; }
     float getBaseRoadHeight() const { return m_baseRoadHeight; }

@@ -81,7 +81,9 @@ void BattleNotices::_updateScreenOutShow() {
     const CampType playerCamp = m_world.getPlayer()->getCurCampType();
     bool isLeft = false, isRight = false;
     for (const auto& enemy : m_world.getEnemyObjSet()) {
-        if (!enemy->getIsFirstActivate() || enemy->getIsTrap() || enemy->checkIsInScreen()) continue;
+        if (!enemy->getIsFirstActivate() || enemy->getIsTrap() || enemy->isOutOfFight() ||
+            enemy->checkIsInScreen())
+            continue;
         if (getRalationTypeByCampType(enemy->getCurCampType(), playerCamp) != CampRelation::Hostile) continue;
         const float x = enemy->convertToWorldSpaceAR({}).x;
         const float half = enemy->getMainRender()->getBoundingBox().size.width / 2;

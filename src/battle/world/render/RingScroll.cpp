@@ -27,33 +27,21 @@ float screenWidth() {
 
 void RingScroll::_updateRing() {
     if (!m_world.getIsRing()) return;
-    const GameWorldRender& render = *m_world.getRender();
+    const auto xOfScreen = [&](float share) {
+        return m_world.getRender()->convertToNodeSpace({share * screenWidth(), 0}).x;
+    };
     const auto length = static_cast<float>(m_world.getWorldLengtha());
-    const bool showsStart = render.convertPosToWorldPos({m_world.getRingMin(), 0}).x > 0;
-    const bool showsEnd = render.convertPosToWorldPos({m_world.getRingMax(), 0}).x < screenWidth();
-    if (showsStart) {
-        toggleSpan();
-        if (m_isRingShifted) jumpPlayerBy(length);
-    }
-    if (showsEnd) {
-        toggleSpan();
-        if (!m_isRingShifted) jumpPlayerBy(-length);
-    }
+    if (xOfScreen(0) < 0) jumpPlayerBy(length);
+    if (xOfScreen(1) > 2 * length) jumpPlayerBy(-length);
+    m_world.setRingMin(xOfScreen(0.5f) - length / 2);
+    m_world.setRingMax(m_world.getRingMin() + length);
     _updateEntityRingPos();
     _updateSkillRingPos();
     _updateEnvLayerPos();
 }
 
 void RingScroll::reset() {
-    m_isRingShifted = false;
     for (const int order : kTiledLayers) m_world.getRender()->changeLayerOffset(order, {});
-}
-
-void RingScroll::toggleSpan() {
-    m_isRingShifted = !m_isRingShifted;
-    const float start = m_isRingShifted ? m_world.getBufferLength() : 0;
-    m_world.setRingMin(start);
-    m_world.setRingMax(start + static_cast<float>(m_world.getWorldLengtha()));
 }
 
 // The player and the tiled layers keep their places on the screen.

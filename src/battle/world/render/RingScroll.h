@@ -5,8 +5,9 @@ namespace Orvanta {
 class GameWorld;
 class WorldCamera;
 
-// Makes a ring endless. Its scenery stands twice in a row; when an end of the present span comes into sight,
-// the span, and if need be everything in it, moves unseen to the other copy.
+// Makes a ring endless. Its scenery stands twice in a row; when an end of the two comes into sight, the
+// player moves unseen to the other copy. Everything else stands within half a round of the middle of the
+// screen.
 class RingScroll {
 public:
     RingScroll(GameWorld& world, WorldCamera& camera) : m_world(world), m_camera(camera) {}
@@ -16,7 +17,6 @@ public:
     void reset();
 
 private:
-    void toggleSpan();
     void jumpPlayerBy(float dx);
     // Where something belongs that stands at this x.
     float presentXOf(float x) const;
@@ -28,7 +28,6 @@ private:
 
     GameWorld& m_world;
     WorldCamera& m_camera;
-    bool m_isRingShifted = false;
 };
 
 }  // namespace Orvanta

@@ -10,6 +10,7 @@
 #include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/model/fight/Opponents.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/scene/AssistSummoner.h"
 #include "battle/world/scene/BattleBoards.h"
@@ -177,6 +178,14 @@ bool GameFrame::getIsDoingTiantiWinEff() const {
 
 void GameFrame::setIsDoingTiantiWinEff(bool value) {
     m_towerRules->setIsDoingWinEffect(value);
+}
+
+bool GameFrame::getWinCheckEnemyAllDie() const {
+    return m_world && m_world->opponents().areBeaten();
+}
+
+void GameFrame::setWinCheckEnemyAllDie(bool value) {
+    if (m_world) m_world->opponents().setMet(value);
 }
 
 OperateLayer& GameFrame::ensureControls() {

@@ -184,8 +184,9 @@ public:
     void setIsPlayStageSuccScript(bool value) { m_outcome->m_isPlayStageSuccScript = value; }
     bool getIsDieChecked() const { return m_outcome->m_isDieChecked; }
     void setIsDieChecked(bool value) { m_outcome->m_isDieChecked = value; }
-    bool getWinCheckEnemyAllDie() const { return m_outcome->m_winCheckEnemyAllDie; }
-    void setWinCheckEnemyAllDie(bool value) { m_outcome->m_winCheckEnemyAllDie = value; }
+    // The world's opponents have come and are all beaten; false waits for others.
+    bool getWinCheckEnemyAllDie() const;
+    void setWinCheckEnemyAllDie(bool value);
     bool getIsDoingTiantiWinEff() const;
     void setIsDoingTiantiWinEff(bool value);
     // Waves passed.

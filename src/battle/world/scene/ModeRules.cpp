@@ -4,6 +4,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/model/fight/Opponents.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/BattleEnding.h"
 #include "battle/world/scene/BattleParty.h"
@@ -166,9 +167,9 @@ void ModeRules::checkWinLose() {
 
 void ModeRules::_checkPvpWinLose() {
     const bool isLost = m_frame.getPlayer()->getIsDie();
-    // The opponent is a player, too: its body stays in the world.
-    const auto isDead = [](const EntityObject* enemy) { return enemy->getIsDie(); };
-    if (!isLost && !std::ranges::all_of(m_frame.getWorld()->getEnemyObjSet(), isDead)) return;
+    // The other player alone decides, as on the other device.
+    const auto isRival = [](const EntityObject* enemy) { return enemy->getIsPlayer() && !enemy->getIsDie(); };
+    if (!isLost && std::ranges::any_of(m_frame.getWorld()->getEnemyObjSet(), isRival)) return;
     m_frame.outcome().end(isLost ? StageOutcome::Verdict::lost : StageOutcome::Verdict::won);
     if (!isLost) m_frame.getPlayer()->tryStandByBehavior(EntityIdleType::Fight);
     MultiPlayDelegate::getInstance()->ON_UI_FinishGame(isLost ? MultiPlayDelegate::Result::Lost
@@ -192,15 +193,15 @@ void ModeRules::_checkPubBossWinLose() {
 }
 
 bool ModeRules::isLostByDeath() const {
-    const GameWorld& world = *m_frame.getWorld();
-    const EntitySet& enemies = world.getEnemyObjSet();
-    const bool isLastEnemyDown = !enemies.empty() && !world.hasQueuedEntities() &&
-                                 std::ranges::all_of(enemies, &EntityObject::isDeadOrDying);
-    return m_frame.getPlayer()->getIsDie() && !isLastEnemyDown;
+    const Opponents& opponents = m_frame.getWorld()->opponents();
+    return m_frame.getPlayer()->getIsDie() && (!opponents.wereMet() || opponents.areStanding());
 }
 
 bool ModeRules::checkLastOneStanding() {
-    if (m_frame.getWorld()->getEnemyObjSet().empty()) return true;
+    const GameWorld& world = *m_frame.getWorld();
+    const Opponents& opponents = world.opponents();
+    // Against a boss who can't be struck only the time ends the fight.
+    if (!opponents.areLeft() && (opponents.wereMet() || world.getEnemyObjSet().empty())) return true;
     if (isLostByDeath()) m_frame.lose("", false, FailCode::kPlayerDied);
     return false;
 }

@@ -37,6 +37,7 @@ EntityObject* NpcSpawner::addEntityByParam(AddEntityParam param) {
     EntityObject* entity = m_frame.getWorld()->createEntityByParam(param);
     if (!entity) return nullptr;
     entity->setCurFrame(&m_frame);
+    if (param.enterParam.appearType == kAppearHeld) entity->setVisible(false);
     // A drama also turns who can't turn by themselves.
     entity->setInitFaceDir(static_cast<LogicDir>(param.faceDir));
     return entity;

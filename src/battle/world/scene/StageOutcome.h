@@ -110,8 +110,6 @@ private:
     std::set<std::string> m_fallen;
     bool m_isDieChecked = false;
     bool m_isLossShown = false;
-    // In the tower and in the duel: the last enemy's body is gone.
-    bool m_winCheckEnemyAllDie = false;
 
     // The goal was reached in the air.
     bool m_isWinOnStandBy = false;

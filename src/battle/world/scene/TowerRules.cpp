@@ -33,23 +33,40 @@ constexpr float kStartX = 300;
 
 }  // namespace
 
+void TowerRules::onFloorStart() {
+    m_isFloorClearSeen = false;
+    m_clearWaitTime = 0;
+    m_frame.setWinCheckEnemyAllDie(false);
+}
+
 void TowerRules::_checkInTiantiDie(float dt) {
     EntityObject* player = m_frame.getPlayer();
     const GameWorld* world = m_frame.getWorld();
-    if (m_isFloorClearSeen || !m_frame.getWinCheckEnemyAllDie() || !player || !world) return;
+    if (m_isFloorClearSeen || !player || !world) return;
+    if (!m_frame.getWinCheckEnemyAllDie()) return goOnFighting(*player);
     holdStill(*player);
     m_clearWaitTime += dt;
     if (!player->isInStandByState() || player->isInAir()) return;
-    if (!world->getEnemyObjSet().empty() && m_clearWaitTime <= kLongestClearWait) return;
+    if (!world->hasMoreWaitEnemy() && !world->getEnemyObjSet().empty()) {
+        if (m_clearWaitTime <= kLongestClearWait) return;
+        declareRestDead(*world);
+    }
+    m_clearWaitTime = 0;
+    m_isFloorWinPending = m_isFloorClearSeen = true;
+}
 
-    world->forEachEnemy([](EntityObject& enemy) {
+// Somebody has come after all.
+void TowerRules::goOnFighting(EntityObject& player) {
+    if (std::exchange(m_clearWaitTime, 0) > 0 && player.getAI()) player.setIsAISleep(false);
+}
+
+// Bodies, traps and bystanders.
+void TowerRules::declareRestDead(const GameWorld& world) {
+    world.forEachEnemy([](EntityObject& enemy) {
         enemy.setIsDying(false);
         enemy.setIsDie(true);
         enemy.setVisible(false);
     });
-    m_clearWaitTime = 0;
-    m_isFloorWinPending = m_isFloorClearSeen = true;
-    m_frame.setWinCheckEnemyAllDie(false);
 }
 
 void TowerRules::_checkTianTiWinLose() {
@@ -83,7 +100,7 @@ void TowerRules::startNextWave() {
         m_frame.showRoundTips(m_frame.getWaveNum() + 1, waves);
     m_frame.modeRules()._setOperateEnable(true);
     m_frame.outcome().reopen();
-    world.addCurrentQueueToFight(true);
+    world.sendNextWave(true);
     if (m_frame.getPlayer()->getAI()) m_frame.getPlayer()->setIsAISleep(false);
     m_isFloorClearSeen = false;
     m_frame.getOperateLayer()->refreshTiantiInfo();

@@ -4,14 +4,16 @@
 
 namespace Orvanta {
 
+class EntityObject;
 class GameFrame;
+class GameWorld;
 
 // Leads through the tower: wave after wave, floor after floor, until the player falls.
 class TowerRules {
 public:
     explicit TowerRules(GameFrame& frame) : m_frame(frame) {}
 
-    void onFloorStart() { m_isFloorClearSeen = false; }
+    void onFloorStart();
     // In every frame: waits for a cleared floor to come to rest.
     void _checkInTiantiDie(float dt);
     void _checkTianTiWinLose();
@@ -26,6 +28,8 @@ public:
     void _onEnemyDie();
 
 private:
+    static void declareRestDead(const GameWorld& world);
+    void goOnFighting(EntityObject& player);
     void startNextWave();
     void reportFloor(float hpRatio);
     void _darkAndshowLoadingSp(Node& banner, const std::function<void()>& callback);

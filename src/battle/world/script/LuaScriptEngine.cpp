@@ -11,6 +11,7 @@
 #include "core/base/Logging.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/base/Missing.h"
+#include "engine/base/Numbers.h"
 
 namespace Orvanta {
 
@@ -51,6 +52,7 @@ int addCallStack(lua_State* state) {
 // Calls the function below these arguments, and takes all of them off the stack. False after an error.
 bool callProtected(lua_State* state, int argumentCount) {
     const ScriptLimit limit(state);
+    const PlainNumbers plain;
     const int handler = lua_gettop(state) - argumentCount;
     lua_pushcfunction(state, addCallStack);
     lua_insert(state, handler);

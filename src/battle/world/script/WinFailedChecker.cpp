@@ -101,7 +101,7 @@ private:
     std::vector<std::string> m_living = splitToStringVector(m_param.npcName, ",");
 };
 
-// All of a group of the present map are dying or gone.
+// All of a group of the present map have fallen.
 class KillAllSpawnGroup : public WinFailedChecker {
 public:
     using WinFailedChecker::WinFailedChecker;
@@ -111,7 +111,7 @@ public:
         const auto* members = world ? findRecord(world->getEnemyEntGroupMap(), m_param.npcName) : nullptr;
         const auto isBeaten = [world](const std::string& name) {
             const EntityObject* member = world->getNPCByName(name);
-            return !member || member->getIsDying();
+            return !member || member->isDeadOrDying();
         };
         if (members && std::ranges::all_of(*members, isBeaten)) frame.outcome().onKillGroupDone();
     }

@@ -1,7 +1,10 @@
 #include "features/characters/collection/FragmentSteps.h"
 
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
+#include "core/windows/CommonAlerts.h"
 #include "features/characters/popups/RoleUpgradeStarUI.h"
 #include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
@@ -69,6 +72,8 @@ void requestStarUp(const EntBagData& entry, GuideHelper& asker, const std::funct
 
 void tryCharacterOut(const std::string& characterId, UnlockFromUI source) {
     const std::string twinId = "Demo_" + characterId;
+    if (!ConfigDataManager::getInstance()->getCharacterEntInfoById(twinId))
+        return showNotice(localized("id_town_locked_desc"));
     if (MainTownScene::getSelf()) MainTownScene::setEnableUpdate(false);
     ModuleUI::clearAllWindow();
     enterDemoStage(twinId, source);

@@ -47,10 +47,15 @@ void CharHeadListNode::refreshUI() {
     for (const auto& [instanceId, character] : GameRecord::getInstance()->m_characterDataMap)
         if (isCollectableCharacter(character.m_infoId) && findKind(character.m_infoId))
             firstOfKind.emplace(character.m_infoId, instanceId);
-    m_entries.clear();
+    const std::vector<Entry> former = std::exchange(m_entries, {});
     for (const auto& [id, instanceId] : firstOfKind) m_entries.push_back({id, instanceId});
     resortHeads();
-    beginFilling();
+    if (!std::ranges::equal(m_entries, former, {}, &Entry::instanceId, &Entry::instanceId))
+        return beginFilling();
+    // The list stays where the player has scrolled it.
+    m_entries = former;
+    for (const Entry& entry : m_entries)
+        if (entry.box) showHead(entry);
 }
 
 void CharHeadListNode::refreshChar(const std::string& characterId, bool resort) {

@@ -66,10 +66,9 @@ std::vector<int> listPolicyEnts(UITypeName host) {
 
 // The middle of the board is the character's own place.
 bool liesOnBoard(int pieceId, const CharacterData& character) {
-    const auto* board = findRecordAt(character.m_savePolicyContentDataMaps, character.m_savePolicyContentIdx);
-    return board && std::ranges::any_of(*board, [pieceId](const auto& slot) {
-               return slot.first != 0 && slot.second == pieceId;
-           });
+    const auto& board = PolicyMgr::getInstance()->getCharPolicyContentMap(character.m_saveInstanceId);
+    return std::ranges::any_of(
+        board, [pieceId](const auto& slot) { return slot.first != 0 && slot.second == pieceId; });
 }
 
 }  // namespace

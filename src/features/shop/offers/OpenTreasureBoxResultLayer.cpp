@@ -30,7 +30,7 @@ constexpr float kStepTime = 0.2f;
 constexpr char kStepKey[] = "_updateListView";
 
 // It tells what is the player's already.
-const FollowsRecord<OpenTreasureBoxResultLayer> kStays([](OpenTreasureBoxResultLayer&) {});
+const FollowsRecord<OpenTreasureBoxResultLayer> kFollows(&OpenTreasureBoxResultLayer::_refreshAgainBtn);
 
 // Null for a reward that the tables don't know.
 ItemBoxWithText* createBox(const std::string& reward) {

@@ -12,7 +12,7 @@ namespace Orvanta {
 class ButtonWithLabel;
 class OrvantaRichLabel;
 
-// What treasure boxes held. Each reward is added to the record as it appears.
+// What treasure boxes held. It is the player's already; the rewards of several appear one after another.
 class OpenTreasureBoxResultLayer : public ModuleUI {
 public:
     // For each box its rewards, with commas between.
@@ -23,12 +23,14 @@ public:
     using ModuleUI::init;
     bool init(const std::string& boxId, const std::vector<std::string>& rewards);
 
+    // Off once there are too few boxes for another round.
+    void _refreshAgainBtn();
+
 private:
     enum class State { showing, done };
 
     void openAgain();
     void takeResult(const std::vector<std::string>& rewards);
-    void _refreshAgainBtn();
     void _refreshResultShow();
     static Node* _genRewardLayout(const std::string& rewards);
     void _updateListView();

@@ -6,6 +6,7 @@
 #include "config/tables/ShopTables.h"
 #include "core/files/AttributeValues.h"
 #include "core/text/TextHelpers.h"
+#include "engine/base/Numbers.h"
 #include "record/json/DescribeRecord.h"
 
 namespace Orvanta {
@@ -46,7 +47,7 @@ static void splitRewardWeights(std::vector<std::string>& rewards, std::vector<fl
     for (std::size_t i = 0; i < rewards.size(); ++i) {
         const std::size_t mark = rewards[i].rfind('#');
         if (mark == std::string::npos) continue;
-        weights[i] = static_cast<float>(std::strtod(rewards[i].c_str() + mark + 1, nullptr));
+        weights[i] = static_cast<float>(readNumber(rewards[i].c_str() + mark + 1));
         rewards[i].resize(mark);
     }
 }

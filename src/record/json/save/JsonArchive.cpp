@@ -2,6 +2,8 @@
 
 #include <cstdlib>
 
+#include "engine/base/Numbers.h"
+
 namespace Orvanta::json {
 
 bool from_json(JsonArchive&, JsonValue& value, int* out) {
@@ -21,7 +23,7 @@ bool from_json(JsonArchive&, JsonValue& value, int* out) {
 
 bool from_json(JsonArchive&, JsonValue& value, float* out) {
     if (!value.IsNumber() && !value.IsString()) return false;
-    *out = static_cast<float>(value.IsNumber() ? value.GetDouble() : std::strtod(value.GetString(), nullptr));
+    *out = static_cast<float>(value.IsNumber() ? value.GetDouble() : readNumber(value.GetString()));
     return true;
 }
 

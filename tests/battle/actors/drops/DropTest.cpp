@@ -52,6 +52,15 @@ TEST_F(Drop, AFirstClearHasItsOwnTable) {
     }
 }
 
+TEST_F(Drop, AMapMayNameTheTable) {
+    addTable(kTable, {"Ore_2:1"});
+    addTable(kTable + 1, {"Ore_2:9"});
+    AddEntityParam param = enemyAt(900);
+    param.dropId = kTable + 1;
+    add(param).dropItems(true, nullptr);
+    EXPECT_EQ(collect(), (Rewards{{"Ore_2:9", 1}}));
+}
+
 TEST_F(Drop, HitsShakeDropsLooseAsTheMapSays) {
     addTable(kTable, {"Ore_2:1"});
     int total = 0;

@@ -74,6 +74,15 @@ TEST_F(Entrance, EachKindEndsStandingInSightWhereItShould) {
     }
 }
 
+TEST_F(Entrance, WhoComesFromAfarNeedsNoMovementThatEndsByItself) {
+    AddEntityParam param = performerAt(1000);
+    param.enterParam.appearType = 6;
+    param.enterParam.prepareActName = "Idle1";
+    param.enterParam.prepareActTime = 0.5f;
+    const EntityObject& enemy = add(param);
+    EXPECT_TRUE(runUntil([&] { return hasJoined(enemy); }, 10));
+}
+
 TEST_F(Entrance, PerformersComeOneAfterTheOtherHoweverTheFormerEnds) {
     EntityObject& first = add(performerAt(900));
     EntityObject& second = add(performerAt(1000));
@@ -117,4 +126,12 @@ TEST_F(Entrance, ABossGetsItsStripAfterItsNoticeAndDrainsItBarByBar) {
     boss.hurtByDamange(1700, true);
     run(1);
     EXPECT_EQ(strip.getCurrentIdx(), strip.isHpTextShown() ? 0 : bars - 2);
+
+    EntityObject& twin = add(param);
+    ASSERT_TRUE(runUntil([&] { return hasJoined(twin); }, 10));
+    boss.hurtByDamange(1e6f, true);
+    run(1);
+    twin.hurtByDamange(10, true);
+    run(1);
+    EXPECT_GE(strip.getCurrentIdx(), 0) << "his bar drains, too";
 }

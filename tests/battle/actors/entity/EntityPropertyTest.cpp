@@ -26,7 +26,7 @@ TEST(EntityPropertyTest, buffsSetSomePartsAndAddToOthers) {
                                                                      {Add, 50, 185},
                                                                      {Base, 900, 185},
                                                                      {Percent, -1.5f, 5},
-                                                                     {Percent, 1.5f, 230},
+                                                                     {Percent, 1.5f, 185},
                                                                      {SetPercent, 1, 155}}) {
         property.change(part, value);
         EXPECT_FLOAT_EQ(property.getProperty(), result) << part << " " << value;

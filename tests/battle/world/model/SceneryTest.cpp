@@ -79,6 +79,22 @@ TEST_F(SceneryTest, ATapEndsInsideOrIsCancelledByAFastSlide) {
     EXPECT_EQ(crate.getTouchCount(), 3);
 }
 
+TEST_F(SceneryTest, ATapWithAnyFingersLeavesTheScaleAsItWas) {
+    put("house.xml", "<parts><p " + kCrate + "/></parts>");
+    build(R"(<envObj><info type="3" layerTag="30" logicName="it" fileName="house.xml" posX="300" posY="200"
+                           scaleX="2" scaleY="0.5" isCanbeTouch="yes"/></envObj>)");
+    EnvObject& house = *world->getEnvObjectByName("it");
+    const Vec2 scale(house.getScaleX(), house.getScaleY());
+    for (const bool isHasty : {true, false}) {
+        press(300, 200);
+        if (!isHasty) run(0.1f);
+        press(300, 200);
+        release(300, 200);
+        run(0.1f);
+        EXPECT_EQ(Vec2(house.getScaleX(), house.getScaleY()), scale);
+    }
+}
+
 TEST_F(SceneryTest, ACrateBreaksAndFadesButAScriptedOneLeavesItToTheScript) {
     const std::string breakable =
         kCrate + R"(posX="300" posY="200" isCanbeTouch="yes" respondParam="texture/map/crate_broken.png" )";

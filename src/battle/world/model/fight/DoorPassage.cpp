@@ -6,6 +6,7 @@
 #include "battle/ui/hints/InOutTopHint.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/model/fight/Opponents.h"
 #include "battle/world/render/BattleNotices.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/scene/GameFrame.h"
@@ -22,6 +23,7 @@ namespace {
 
 constexpr float kReach = 300;
 constexpr float kAboveHead = 40;
+constexpr float kFirstSteps = 50;
 constexpr float kOpeningSeconds = 2;
 constexpr Color3B kShut{50, 50, 50};
 constexpr Color3B kOpen{255, 255, 255};
@@ -53,18 +55,45 @@ void DoorPassage::unlockDoor(const std::string& doorName) {
     if (const auto* door = findRecord(m_world.getDoorHints(), doorName)) (*door)->reveal();
 }
 
+void DoorPassage::onArrival() {
+    m_behind.clear();
+    const EntityObject* player = m_world.getPlayer();
+    if (!player) return;
+    for (const auto& [name, door] : m_world.getDoorHints()) {
+        const float x = door->getPositionX(), end = static_cast<float>(m_world.getWorldMaxLogicPos());
+        const bool roadGoesOn = m_world.getIsRing() || x + kReach < end;
+        if (roadGoesOn && x <= player->getPositionX() + 1 && player->getPositionX() - x < kReach)
+            m_behind[door] = false;
+    }
+}
+
+// To go back through a door the player passes it from its left, or from the left end of the road.
+void DoorPassage::updateDoorsBehind() {
+    const float x = m_world.getPlayer()->getPositionX();
+    for (auto door = m_behind.begin(); door != m_behind.end();) {
+        auto& [hint, hasWalkedOn] = *door;
+        const auto start = static_cast<float>(m_world.getWorldMinLogicPos());
+        const float leftmost =
+            m_world.getIsRing() ? hint->getPositionX() : std::max(hint->getPositionX(), start);
+        hasWalkedOn = hasWalkedOn || x > leftmost + kFirstSteps;
+        const bool isLeftOfIt = x < hint->getPositionX() || (hasWalkedOn && x <= leftmost);
+        door = isLeftOfIt ? m_behind.erase(door) : std::next(door);
+    }
+}
+
 bool DoorPassage::_updateTopHint(float dt) {
     InOutTopHint* hint = m_world.getTopHint();
     if (!hint || StageGlobalInfoManager::isTestForMap()) return false;
     const EntityObject& player = *m_world.getPlayer();
     hint->setPosition(player.getPosition() + Vec2(0, player.getHitBox().size.height + kAboveHead));
 
+    updateDoorsBehind();
     InOutHintUI* door = findDoorInReach();
     if (!door) {
         hint->setVisible(false);
     } else if (!hint->isVisible() || hint->getHint() != door) {
         offer(*hint, *door);
-    } else if (player.getPositionX() > door->getPositionX() && mayLeave(m_world)) {
+    } else if (!isBehindPlayer(*door) && player.getPositionX() > door->getPositionX() && mayLeave(m_world)) {
         hint->setVisible(false);
         tint(*hint, kShut);
         findStageSession()->changeToWorld(door->getDoor().targetMapId, door->getDoor().targetPosX, nullptr,
@@ -79,10 +108,14 @@ InOutHintUI* DoorPassage::findDoorInReach() const {
     const EntityObject& player = *m_world.getPlayer();
     if (m_world.getIsMapLimitState() || !(player.isInStandByState() || player.isInMoveState()))
         return nullptr;
-    for (const auto& [name, door] : m_world.getDoorHints())
-        if (!door->getDoor().isHide && std::fabs(player.getPositionX() - door->getPositionX()) < kReach)
-            return door;
-    return nullptr;
+    InOutHintUI* behind = nullptr;
+    for (const auto& [name, door] : m_world.getDoorHints()) {
+        if (door->getDoor().isHide || std::fabs(player.getPositionX() - door->getPositionX()) >= kReach)
+            continue;
+        if (!isBehindPlayer(*door)) return door;
+        behind = door;
+    }
+    return behind;
 }
 
 void DoorPassage::offer(InOutTopHint& hint, InOutHintUI& door) {
@@ -98,8 +131,9 @@ void DoorPassage::offer(InOutTopHint& hint, InOutHintUI& door) {
 
 void DoorPassage::updateLimit(float dt) {
     tintDoors(kShut);
-    if (std::ranges::any_of(m_world.getEnemyObjSet(),
-                            [](const auto& enemy) { return enemy->getIsLimitDoor(); }))
+    if (std::ranges::any_of(m_world.getEnemyObjSet(), [](const auto& enemy) {
+            return enemy->getIsLimitDoor() && !enemy->isOutOfFight() && !Opponents::isWonOver(*enemy);
+        }))
         return;
     if (!std::exchange(m_isClearNotified, true))
         LuaScriptEngine::getInstance()->onDoorEnemyClear(m_world.getWorldTriggerFile());

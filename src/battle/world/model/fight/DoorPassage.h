@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "engine/base/Color.h"
@@ -24,10 +25,14 @@ public:
     void expectEnemies() { m_isClearNotified = false; }
     bool getIsDoorLimitCleared() const { return m_isDoorLimitCleared; }
     void unlockDoor(const std::string& doorName);
+    void onArrival();
+    // The player has come out of it and goes on to its right, where others would pass it.
+    bool isBehindPlayer(const InOutHintUI& door) const { return m_behind.contains(&door); }
     // True when the player has gone to another map.
     bool _updateTopHint(float dt);
 
 private:
+    void updateDoorsBehind();
     InOutHintUI* findDoorInReach() const;
     void offer(InOutTopHint& hint, InOutHintUI& door);
 
@@ -40,6 +45,8 @@ private:
     bool m_isDoorLimitActive = true;
     bool m_isDoorLimitCleared = false;
     bool m_isClearNotified = false;
+    // And whether the player has walked on.
+    std::map<const InOutHintUI*, bool> m_behind;
 };
 
 }  // namespace Orvanta

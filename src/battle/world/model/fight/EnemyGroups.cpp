@@ -38,7 +38,11 @@ void EnemyGroups::addEntityByGroupIdDelay(const std::string& groupId, float dela
     if (!findGroup(groupId)) return;
     m_world.setLimitExitDelay(m_world.getLimitExitDelay() + delay);
     m_world.setDoorLimitDelayTime(m_world.getDoorLimitDelayTime() + delay);
-    runAfter(*m_world.getRender(), delay, [this, groupId] { addEntityByGroupId(groupId); });
+    ++m_awaitedCount;
+    runAfter(*m_world.getRender(), delay, [this, groupId] {
+        --m_awaitedCount;
+        addEntityByGroupId(groupId);
+    });
 }
 
 void EnemyGroups::_checkEnemyGroupMap() {

@@ -12,6 +12,10 @@ void EnemyWaves::add(AddEntityParam& param) {
     m_waves[index].push_back(param);
 }
 
+void EnemyWaves::dropEmpty() {
+    m_openedCount -= static_cast<int>(std::erase_if(m_waves, [](const auto& wave) { return wave.empty(); }));
+}
+
 void EnemyWaves::sendAtOnce() {
     for (const AddEntityParam& param : takeNext()) m_world.addEntityByEntityParam(param);
 }

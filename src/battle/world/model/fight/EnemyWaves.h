@@ -17,6 +17,8 @@ public:
     void add(AddEntityParam& param);
     void sendAtOnce();
     void sendOneByOne();
+    // Nobody waits for a wave that brings nobody.
+    void dropEmpty();
     bool hasMore() const { return !m_waves.empty(); }
     // Sending doesn't lower it.
     int getOpenedCount() const { return m_openedCount; }

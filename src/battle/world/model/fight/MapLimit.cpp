@@ -3,6 +3,7 @@
 #include "app/platform/analytics/StageTracking.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/model/fight/Opponents.h"
 #include "battle/world/render/BattleNotices.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/scene/GameFrame.h"
@@ -74,7 +75,7 @@ bool MapLimit::findNearestEnemy() {
     bool isAnyAlive = false;
     m_inLimitEntMinDis = kNoEnemy;
     for (const auto& enemy : m_world.getEnemyObjSet()) {
-        if (!enemy->getIsLimitPos() || enemy->isDeadOrDying()) continue;
+        if (!enemy->getIsLimitPos() || enemy->isDeadOrDying() || Opponents::isWonOver(*enemy)) continue;
         isAnyAlive = true;
         const float x = m_world.nearestTo(m_world.getMiddleOfLimit(), enemy->getPositionX());
         if (x < m_world.getMinLimitPosa() || x > m_world.getMaxLimitPosa()) continue;

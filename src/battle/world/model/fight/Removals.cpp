@@ -54,9 +54,6 @@ void updateEnemy(GameWorld& world, EntityObject& enemy) {
     if (enemy.getIsDying() || isGone(enemy)) endContacts(enemy);
     if (!isGone(enemy)) return;
     remove(world, enemy);
-    const bool isWonByLastEnemy = currentMode().hasFloors || currentMode().keepsWounds;
-    if (isWonByLastEnemy && world.getEnemyObjSet().empty() && world.getGameFrame())
-        world.getGameFrame()->setWinCheckEnemyAllDie(true);
     if (!world.checkHasMoreBoss()) AudioManager::getInstance()->stopBossThemeMusic();
 }
 
@@ -83,9 +80,10 @@ void removeWhere(Map& objects, IsDone isDone) {
 
 void _updateAndRemoveDieEntity(GameWorld& world) {
     world.forEachSelfObj([&](EntityObject& entity) { updateOwn(world, entity); });
-    if (world.getEnemyObjSet().empty()) return;
-    const bool isBossActive = world.checkHasMoreBoss();
     world.forEachEnemy([&](EntityObject& enemy) { updateEnemy(world, enemy); });
+    const bool isBossActive = world.checkHasMoreBoss();
+    // His body may stay.
+    if (world.getIsInBossFight() && !isBossActive) AudioManager::getInstance()->stopBossThemeMusic();
     world.setIsInBossFight(isBossActive);
 }
 

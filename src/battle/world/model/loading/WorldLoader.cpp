@@ -137,7 +137,7 @@ void WorldLoader::fillBar(float dt) {
 
 void WorldLoader::finish() {
     m_world.pauseGame(true);
-    if (m_world.getEnemyObjSet().empty()) m_world.addCurrentQueueToFight(!currentMode().hasFloors);
+    m_world.sendNextWave(!currentMode().hasFloors);
     m_world.resetCameraPos();
     m_step = Step::idle;
     if (const auto callback = std::exchange(m_loadCallback, nullptr)) callback(true, kFullBar, 0);

@@ -1,12 +1,18 @@
 #include "battle/world/model/scenery/EnvTouch.h"
 
 #include "battle/world/model/scenery/EnvObject.h"
+#include "engine/actions/Action.h"
 #include "engine/actions/Actions.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"
 #include "engine/events/TouchListener.h"
 
 namespace Orvanta {
+namespace {
+
+constexpr int kSwellTag = 999996;
+
+}  // namespace
 
 void EnvTouch::listen() {
     TouchListener* listener = TouchListener::create();
@@ -54,8 +60,15 @@ bool EnvTouch::isHit(const Vec2& point) const {
 }
 
 void EnvTouch::setTouching(bool isTouching) {
+    // Another finger may touch it meanwhile.
+    const bool begins = isTouching && !m_isTouching;
     m_isTouching = isTouching;
-    if (hasAction) m_object.runAction(actions::scaleTo(0.03f, isTouching ? 1.05f : 1));
+    if (!hasAction) return;
+    if (begins && !m_object.getActionByTag(kSwellTag))
+        m_restScale = {m_object.getScaleX(), m_object.getScaleY()};
+    const Vec2 scale = m_restScale * (isTouching ? 1.05f : 1);
+    m_object.stopActionByTag(kSwellTag);
+    m_object.runAction(actions::scaleTo(0.03f, scale.x, scale.y))->setTag(kSwellTag);
 }
 
 void EnvTouch::tell(TouchType type) {

@@ -38,6 +38,8 @@ private:
     void tell(TouchType type);
 
     EnvObject& m_object;
+    // A composite or a mirrored bird has a scale of its own.
+    Vec2 m_restScale{1, 1};
     bool m_isTouching = false;
     bool m_isCancelledByMove = false;
 };

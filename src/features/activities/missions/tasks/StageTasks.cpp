@@ -40,7 +40,7 @@ bool isFulfilled(StageTaskRecord& task, const Session& session) {
     const bool isWon = session.getIsStageSuccess();
     Mission& mission = task.mission;
     // clang-format off
-    switch (task.type) {
+    switch (static_cast<Type>(task.type)) {
         case kNoAid:         return isWon && session.m_assistSkillUses == 0;
         case kAllMaps:       return isWon && hasSeenAllMaps(session);
         case kAllTreasures:  return hasAllTreasures(session);
@@ -56,9 +56,9 @@ bool isFulfilled(StageTaskRecord& task, const Session& session) {
         case kNoItem:        return isWon && session.m_itemUses == 0;
         case kNoBurst:       return isWon && session.m_ultimateUses == 0;
         case kPass:          return isWon;
-        default:             return false;
     }
     // clang-format on
+    return false;
 }
 
 StageRecordInfo* findStage(const std::string& stageName) {

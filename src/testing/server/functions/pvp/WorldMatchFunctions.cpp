@@ -1,4 +1,5 @@
 // The world match of townsfolk and players. Its phases follow the clock, round and round.
+#include "engine/base/Numbers.h"
 #include "modes/pvp/worldmatch/SchedulePhase.h"
 #include "testing/Townsfolk.h"
 #include "testing/server/OtherPlayers.h"
@@ -139,7 +140,8 @@ void payLeftBets(ServerCall& call) {
 int findBestRank(ServerCall& call, const std::string& account, int day) {
     int best = WorldMatchRound::kPlayers + 1;
     for (const auto& [number, entrants] : getRounds(call).asMap())
-        if (entrants.asMap().contains(account) && dayOf(std::stod(number) * WorldMatchRound::kSeconds) == day)
+        if (entrants.asMap().contains(account) &&
+            dayOf(readNumber(number) * WorldMatchRound::kSeconds) == day)
             best = std::min(best, findRound(call, std::stoi(number)).getRank(account));
     return best;
 }

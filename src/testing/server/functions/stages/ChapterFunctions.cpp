@@ -1,5 +1,6 @@
 // What the chapters give without a fight: star chests, the reward for a whole chapter, and sweeps.
 #include "core/text/TextHelpers.h"
+#include "engine/base/Numbers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
@@ -58,7 +59,7 @@ std::string drawReward(const std::string& list) {
     double total = 0;
     for (const std::string& entry : splitToStringList(list, ",")) {
         const std::size_t colon = entry.rfind(':');
-        const double weight = colon == std::string::npos ? 1 : std::atof(entry.c_str() + colon + 1);
+        const double weight = colon == std::string::npos ? 1 : readNumber(entry.c_str() + colon + 1);
         total += weight;
         if (Random::unit() * total < weight) drawn = entry.substr(0, colon);
     }

@@ -6,6 +6,18 @@ public class AppActivity {
 
     static { System.load(System.getProperty("game.library")); }
 
+    // On the thread that draws.
+    public static native void nativeStart(String packagePath, String writablePath, String language);
+    public static native void nativeFrame();
+    // On any thread.
+    public static native void nativeResize(int width, int height);
+    public static native void nativeTouch(int pointer, int action, float x, float y);
+    public static native void nativeKey(int code, boolean isDown);
+    public static native void nativeType(String text);
+    public static native void nativePause();
+    public static native void nativeResume();
+    public static native void nativeEnd();
+
     public static native void nativeOnRestartAppCommand(String command);
     public static native void nativeOnNewPushCommand(String command);
 

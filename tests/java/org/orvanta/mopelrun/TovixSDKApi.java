@@ -27,7 +27,7 @@ public class TovixSDKApi {
     }
 
     public static void TovIxCheckUpdate() throws InterruptedException {
-        AppActivity.onThread(() -> nativeTovIxOnCheckUpdate(true, "http://package", "/folder"));
+        AppActivity.onThread(() -> nativeTovIxOnCheckUpdate(false, null, null));
     }
 
     public static void TovIxQueryAntiAddiction() throws InterruptedException {

@@ -1,0 +1,44 @@
+#pragma once
+
+namespace Orvanta {
+
+class EnemyGroups;
+class EntityObject;
+class GameWorld;
+
+// Whether the player has somebody left to beat. The end of a floor, of a duel and of the fights in the arena
+// and against a shared boss depends on it.
+class Opponents {
+public:
+    Opponents(GameWorld& world, const EnemyGroups& groups) : m_world(world), m_groups(groups) {}
+
+    // Charmed, and nothing ends it: neither side fights on.
+    static bool isWonOver(const EntityObject& enemy);
+
+    // Somebody whom the player can beat is on the field. Who falls counts until his body is gone, since his
+    // death may bring others.
+    bool areHere() const;
+    // Or about to come.
+    bool areLeft() const { return areHere() || areAwaited(); }
+    // The same, but the falling don't count.
+    bool areStanding() const;
+    bool areBeaten() const { return m_wereMet && !areLeft(); }
+    bool wereMet() const { return m_wereMet; }
+    void setMet(bool wereMet) { m_wereMet = wereMet; }
+
+    // In each frame of a fight that they decide.
+    void update(float dt);
+
+private:
+    bool areAwaited() const;
+    bool isTimerAwaited() const;
+    void wakeSleepers();
+
+    GameWorld& m_world;
+    const EnemyGroups& m_groups;
+    bool m_wereMet = false;
+    // Since somebody could be struck.
+    float m_quietSeconds = 0;
+};
+
+}  // namespace Orvanta

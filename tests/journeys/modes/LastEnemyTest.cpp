@@ -1,0 +1,245 @@
+#include "battle/actors/effects/SkillEffect.h"
+#include "core/text/TextHelpers.h"
+#include "engine/audio/AudioEngine.h"
+#include "engine/io/FileUtils.h"
+#include "journeys/battle/OwnStage.h"
+#include "journeys/modes/HubJourney.h"
+#include "modes/pve/boss/PubBossResultUI.h"
+#include "modes/pve/duel/PveDuelWinLayer.h"
+#include "modes/pve/tower/TowerWin.h"
+
+namespace Orvanta {
+namespace {
+
+// A fight that is won by beating whoever is there.
+struct Field {
+    const char* name;
+    const char* logicFile;
+    // Its first enemy, who is called "first".
+    const char* enemy;
+    bool (*isWon)();
+};
+
+template <class Window>
+bool shows() {
+    return topWindow<Window>() != nullptr;
+}
+
+constexpr Field kFields[]{
+    {"Floor", "modes/tower2", "id='WOLF_1'", shows<TowerWin>},
+    {"Duel", "duel/master1", "id='BOSS_Cateran22' isBoss='yes'", shows<PveDuelWinLayer>},
+    {"Boss", "modes/world_boss", "id='BOSS_Captain' isBoss='yes'", shows<PubBossResultUI>},
+};
+
+// What there is besides the first enemy.
+struct Company {
+    const char* name;
+    // Are called "other".
+    const char* entities = "";
+    // Of the first enemy's script.
+    const char* script = "";
+    // Of the other's charm.
+    float charmSeconds = 0;
+    // Until somebody fights on; 0 for a victory.
+    float comesWithin = 0;
+};
+
+const Company kCompanies[]{
+    {.name = "Nobody"},
+    {.name = "ATrapAPrisonerAndABystander",
+     .entities =
+         "<param id='TRAP_SPIKES' name='spikes' posX='1500' posY='150' campType='2' isCanBeAttack='no'/>"
+         "<param id='VILLAGER_1' name='prisoner' posX='600' campType='0' isBgNpc='yes' isCanBeAttack='no'/>"
+         "<param id='VILLAGER_1' name='bystander' posX='500' isCanBeAttack='no'/>"},
+    {.name = "OneWhoIsWonOver",
+     .entities = "<param id='WOLF_1' name='other' posX='900'/>",
+     .charmSeconds = -1},
+    {.name = "OneWhoIsCharmed",
+     .entities = "<param id='WOLF_1' name='other' posX='900'/>",
+     .charmSeconds = 7,
+     .comesWithin = 8},
+    {.name = "OneWhoComesInTime",
+     .entities = "<param id='WOLF_1' name='other' posX='900'>"
+                 "<enterParam activateType='2' activateTime='7' appearType='1'/></param>",
+     .comesWithin = 8},
+    {.name = "OneWhomNobodyWakes",
+     .entities = "<param id='WOLF_1' name='other' posX='900'>"
+                 "<enterParam activateType='5' appearType='1'/></param>",
+     .comesWithin = 34},
+    {.name = "OneWhoIsCalledLate",
+     .script = "function OnDie(self) addEntityByGroupIdDelay('wolf_pack', 5) end",
+     .comesWithin = 8},
+    {.name = "OneWhoComesWithADrama",
+     .script = "function OnDie(self) playMovie('data/drama/fallen.txt') end",
+     .comesWithin = 8},
+    {.name = "OneWhomATimerCalls",
+     .entities = "<param id='VILLAGER_1' name='caller' posX='500' isCanBeAttack='no' "
+                 "scriptName='data/trigger/caller.lua'/>",
+     .comesWithin = 8},
+};
+
+void PrintTo(const Field& field, std::ostream* out) {
+    *out << field.name;
+}
+void PrintTo(const Company& company, std::ostream* out) {
+    *out << company.name;
+}
+
+// Bodies lie where they fell.
+void letNobodyFade() {
+    static constexpr char kTable[] = "data/object/npcInfo.xml";
+    static constexpr std::string_view kEnd = "</EntInfo>";
+    std::string table = replaceAllStr(FileUtils::instance().readFile(kTable), "disappearType=\"2\"", "");
+    for (std::size_t end = table.find(kEnd); end != std::string::npos; end = table.find(kEnd, end + 60)) {
+        const std::size_t acts = table.rfind("<ActionNameParam", end);
+        const bool hasActs = acts != std::string::npos && acts > table.rfind("<EntInfo ", end);
+        hasActs ? table.insert(acts + 16, " disappearType='3'")
+                : table.insert(end, "<ActionNameParam disappearType='3'/>");
+        end = table.find(kEnd, end);
+    }
+    put(kTable, table);
+}
+
+class LastEnemy : public HubJourney, public testing::WithParamInterface<std::tuple<Field, Company>> {
+protected:
+    void SetUp() override {
+        setenv("TZ", "UTC", 1);
+        tzset();
+        HubJourney::SetUp();
+    }
+
+    static const Field& field() { return std::get<Field>(GetParam()); }
+    static const Company& company() { return std::get<Company>(GetParam()); }
+
+    static void writeField() {
+        put("data/trigger/first.lua", std::string("--\n") + company().script);
+        put("data/trigger/caller.lua",
+            "function OnEnterTrigger(caller) caller:addTimer(1, 6, 1, 6) end "
+            "function OnEntTimer(self, id) addEntityByGroupId('wolf_pack') end");
+        put("data/drama/fallen.txt",
+            "world.addCover(0.1) holdOn:5 world.addEntityByGroupId(\"wolf_pack\") holdOn:0 "
+            "world.delCover(0.1) holdOn:0.2");
+        put("data/map/" + std::string(field().logicFile) + ".xml",
+            "<logic><entity><param " + std::string(field().enemy) +
+                " name='first' posX='800' scriptName='data/trigger/first.lua'/>" + company().entities +
+                "</entity><trigger><info fileName='caller' posX='0' posY='0' width='2272' height='900' "
+                "npcName='caller'/></trigger></logic>");
+    }
+
+    void enterField() {
+        enterStrong([](Value& player) { climbTo(player, 1, 0); });
+        if (field().isWon == shows<TowerWin>) {
+            openHub(PVE_TOWER_TAG);
+            tap("ProjectNode_1");
+        } else if (field().isWon == shows<PveDuelWinLayer>) {
+            openHub(PVE_LUNJIAN_TAB);
+            tap(beside(textWith("second blow"), "selBtn"));
+            tap("enterBtn");
+        } else {
+            openHub(PVE_BOSS_TAB);
+            tap("fight-bwl");
+        }
+        waitForTheStart();
+    }
+
+    static bool canSomebodyBeStruck() {
+        return std::ranges::any_of(world().getEnemyObjSet(), [](const EntityObject* enemy) {
+            return !enemy->isDeadOrDying() && !enemy->getIsWaitingActivate() && enemy->getIsCanBeAttack() &&
+                   enemy->getCurCampType() == CampType::Enemy;
+        });
+    }
+};
+
+TEST_P(LastEnemy, IsWhoCanBeBeaten) {
+    letNobodyFade();
+    writeField();
+    enterField();
+    if (company().charmSeconds != 0) {
+        SkillEffect* charm = SkillEffect::createSkillEffectById(212);
+        charm->setExistTime(company().charmSeconds);
+        npc("other").attachAEffect(charm);
+    }
+    wait(0.2f);
+    EXPECT_FALSE(battle().getIsPreEnd());
+    kill("first");
+    wait(0.2f);
+    if (company().comesWithin > 0) {
+        waitUntil([] { return canSomebodyBeStruck() || field().isWon(); }, company().comesWithin);
+        look("next");
+        EXPECT_TRUE(canSomebodyBeStruck() && !battle().getIsPreEnd());
+        fellEnemiesUntil(field().isWon);
+    }
+    waitUntil(field().isWon, 10);
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, LastEnemy,
+                         testing::Combine(testing::ValuesIn(kFields), testing::ValuesIn(kCompanies)),
+                         [](const auto& row) {
+                             return std::string("A") + std::get<Field>(row.param).name + "Beside" +
+                                    std::get<Company>(row.param).name;
+                         });
+
+using Bodies = HubJourney;
+
+TEST_F(Bodies, HoldNeitherDoorNorGroupNorMusic) {
+    letNobodyFade();
+    expectMissing("data/trigger/own.lua");
+    enterAs("veteran");
+    const std::string kind = "groupId='pack' isLimitDoor='yes'";
+    const std::string wolves =
+        OwnStage::wolf("a", 900, kind) +
+        OwnStage::wolf("b", 1000, kind + " isBoss='yes'", "<enterParam themeSound='boss1'/>");
+    const auto isOpen = [] { return world().getIsDoorLimitCleared(); };
+    const auto hasTheme = [] {
+        return std::ranges::any_of(AudioEngine::instance().recentPlays(), [](const auto& play) {
+            return play.path.ends_with("boss1.mp3") &&
+                   AudioEngine::instance().getState(play.id) == AudioEngine::State::playing;
+        });
+    };
+    for (const std::string condition : {"", "<info type='7' npcName='pack'/>"}) {
+        const std::string stage = condition.empty() ? "door" : "group";
+        OwnStage::writeStage(stage, wolves, condition,
+                             "<door><info name='d' fromMapId='0' toMapId='1' fromPosX='1800'/></door>");
+        enterStage(stage);
+        wait(0.5f);
+        EXPECT_TRUE(hasTheme());
+        kill("a");
+        wait(4);
+        EXPECT_FALSE(isOpen() || OwnStage::isDecided() || !hasTheme());
+        kill("b");
+        waitUntil(condition.empty() ? isOpen : OwnStage::isDecided);
+        EXPECT_FALSE(hasTheme());
+    }
+}
+
+class Waves : public HubJourney, public testing::WithParamInterface<const char*> {};
+
+// An author may leave numbers out.
+TEST_P(Waves, ComeOneAfterTheOther) {
+    std::string guards;
+    for (const std::string& wave : splitToStringVector(GetParam(), "_"))
+        guards += "<param id='WOLF_1' name='guard" + wave + "' posX='800' queueIdx='" + wave +
+                  "'><enterParam activateType='4'/></param>";
+    put("data/map/modes/tower2.xml",
+        "<logic><entity><param id='TRAP_SPIKES' name='spikes' posX='1500' posY='150' campType='2' "
+        "isCanBeAttack='no'/>" +
+            guards + "</entity></logic>");
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    waitForTheStart();
+    const std::vector<std::string> waves = splitToStringVector(GetParam(), "_");
+    for (std::size_t i = 0; i < waves.size(); ++i) {
+        waitUntil([&] { return findNpc("guard" + waves[i]); });
+        waitFor("Wave " + std::to_string(i + 1) + "/" + std::to_string(waves.size()));
+        EXPECT_TRUE(findNpc("spikes") && findNpc("spikes")->isVisible());
+        kill("guard" + waves[i]);
+    }
+    waitForWindow<TowerWin>();
+}
+
+INSTANTIATE_TEST_SUITE_P(Numbered, Waves, testing::Values("1_2", "0_2", "3"),
+                         [](const auto& row) { return std::string(row.param); });
+
+}  // namespace
+}  // namespace Orvanta
