@@ -28,21 +28,33 @@ function(add_tests)
         add_test_program(${folder})
     endforeach()
     # Once more, while records without news come: nothing that the player has chosen may change.
-    foreach(journey Bag.OpensTenBoxesAndOne CharacterWindow.ShowsTheLeaderAgainAfterAnotherHeroAndTab
-            Forge.FillsItsSlotsAndGivesEverythingBack Formation.PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay
-            GoldMine.StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded Souls.AWonPillagePaysOnceAndLeadsBackToItsSoul
-            Tower.SendsItsGuardsInWavesAndThenTheNextFloor)
-        add_test(NAME "${journey}, with new records" COMMAND journeys-tests --gtest_filter=${journey})
-        set_tests_properties("${journey}, with new records" PROPERTIES TIMEOUT 600
-            ENVIRONMENT "JOURNEY_RECORDS=quiet;ASAN_OPTIONS=intercept_tls_get_addr=0"
-            PASS_REGULAR_EXPRESSION "PASSED  . 1 test")
-    endforeach()
+    add_journeys_again("with new records" JOURNEY_RECORDS=quiet
+        Bag.OpensTenBoxesAndOne CharacterWindow.ShowsTheLeaderAgainAfterAnotherHeroAndTab
+        Forge.FillsItsSlotsAndGivesEverythingBack Formation.PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay
+        GoldMine.StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded Souls.AWonPillagePaysOnceAndLeadsBackToItsSoul
+        Tower.SendsItsGuardsInWavesAndThenTheNextFloor)
+    # And with a server that says only what it must: the game and the server agree all the same.
+    add_journeys_again("with brief replies" JOURNEY_LEAN=1
+        Arena.AWinRaisesTheRankAndPaysOnceAndALossIsLogged Duel.WoundsAndTheFallenStayUntilAReset
+        GuildLife.DonationsRaiseTheGuildAndBuyInItsShop Offers.EnergyGrowsDearerUntilItsWindowCloses
+        Offers.SevenDayTargetsPayOnceAndInTime Offers.TheMoneyTreeGivesCopperAndChestsUpToItsLimit
+        EquipGrowth.StrengthensOnceAndThenToTheTop)
     # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND ${PROJECT_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
     add_test(NAME outdated-headers COMMAND ${PROJECT_SOURCE_DIR}/tests/check-outdated-headers
         ${PROJECT_SOURCE_DIR}/cmake/drop-outdated-headers ${CMAKE_MAKE_PROGRAM})
     add_test(NAME check-examples COMMAND ${PROJECT_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:make-package>
         $<TARGET_FILE:check-package>)
+endfunction()
+
+# With a choice of docs/journeys.md.
+function(add_journeys_again note choice)
+    foreach(journey ${ARGN})
+        add_test(NAME "${journey}, ${note}" COMMAND journeys-tests --gtest_filter=${journey})
+        set_tests_properties("${journey}, ${note}" PROPERTIES TIMEOUT 600
+            ENVIRONMENT "${choice};ASAN_OPTIONS=intercept_tls_get_addr=0"
+            PASS_REGULAR_EXPRESSION "PASSED  . 1 test")
+    endforeach()
 endfunction()
 
 function(add_german_locale target)

@@ -10,7 +10,6 @@
 #include "config/FuncUIType.h"
 #include "config/StageType.h"
 #include "core/base/Singleton.h"
-#include "record/GuessedIds.h"
 #include "record/types/AidEntData.h"
 #include "record/types/CarnivalData.h"
 #include "record/types/CharacterData.h"
@@ -138,8 +137,6 @@ public:
 
     // Rewards, by their references (GameRecordRewards.cpp).
 
-    // So many of anything that a reward can name.
-    void addGain(ItemType type, const std::string& id, int count);
     std::string getFragmentInfoIdByPlayerInfoId(const std::string& infoId) const;
     void getARewards(const std::string& reward, int times);
     void getAFormatRewards(const std::string& reward, int times);
@@ -182,8 +179,6 @@ public:
     void addForgeEntDataToMap(const ForgeEntData& smith);
     void addEquipDataToMap(const EquipData& equip);
     void addPolicyDataToMap(const PolicyChartData& chart);
-    // For one battle, in the place of whoever was lent before. Answers the guest's id.
-    int lendCharacter(const std::string& infoId);
     // With all that belongs to it.
     void removeCharDataFromMapByInstanceId(int charInstanceId);
     void removeEquipDataFromMapByInstanceId(int equipInstanceId);
@@ -356,7 +351,6 @@ public:
     int m_curForgeEntId = -1;
     std::map<StageType, std::vector<int>> m_curRoleIdMap;
 
-    GuessedIds m_guessedIds;
     // What the player owns, by instance id, each with the id that the next one gets.
     std::map<int, CharacterData> m_characterDataMap;
     PROPERTY(int, SaveCharacterDataInstanceSn, 0)

@@ -5,7 +5,6 @@
 #include "core/base/FindRecord.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
-#include "record/RecordHelper.h"
 #include "record/types/AidEntData.h"
 #include "record/types/ForgeEntData.h"
 #include "record/types/PolicyChartData.h"
@@ -14,9 +13,6 @@
 namespace Orvanta {
 
 namespace {
-
-// The server knows nothing of a guest and the pieces. It gives no such ids.
-constexpr int kLentId = 1'000'000'000;
 
 // An entity that is there already stays as it is. Returns the one that the player now has.
 template <class Entity>
@@ -82,18 +78,6 @@ void GameRecord::addEquipDataToMap(const EquipData& equip) {
 void GameRecord::addPolicyDataToMap(const PolicyChartData& chart) {
     const PolicyChartData* owned = addEntity(m_policyDataMap, chart);
     GlobalObservableCenter::getInstance()->notifyPolicyChartCreated(owned);
-}
-
-int GameRecord::lendCharacter(const std::string& infoId) {
-    removeCharDataFromMapByInstanceId(kLentId);
-    RecordHelper guest;
-    guest.m_tmpEquipSn = kLentId;
-    const int id = guest.createPlayerRole(infoId, kLentId)->m_saveInstanceId;
-    for (const auto& [number, character] : guest.m_tmpCharacterEntMap) addCharDataToMap(character);
-    const int nextPiece = m_SaveEquipDataInstanceSn;
-    for (const auto& [number, piece] : guest.m_tmpEquipMap) addEquipDataToMap(piece);
-    m_SaveEquipDataInstanceSn = nextPiece;
-    return id;
 }
 
 void GameRecord::removeCharDataFromMapByInstanceId(int charInstanceId) {

@@ -137,8 +137,12 @@ ServerCardData* GameRecord::getServerCardDataByType(int type) {
     if (ServerCardData* card = find([=](const ServerCardData& card) { return card.type == type; }))
         return card;
     // Cards may come without their type; only a lifelong one never ends.
-    if (type == LifelongCard) return find([](const ServerCardData& card) { return card.end_time < 1; });
-    if (type == MonthCard) return find([](const ServerCardData& card) { return card.end_time > 0; });
+    const auto findUntyped = [find](bool hasEnd) {
+        return find(
+            [=](const ServerCardData& card) { return card.type == 0 && (card.end_time > 0) == hasEnd; });
+    };
+    if (type == LifelongCard) return findUntyped(false);
+    if (type == MonthCard) return findUntyped(true);
     return nullptr;
 }
 

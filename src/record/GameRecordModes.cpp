@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
+#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "record/UnsentChoice.h"
 #include "record/types/PetData.h"
@@ -29,13 +30,15 @@ const Record* findByInfoId(const std::vector<Record>& records, const std::string
 const UnsentChoice kClimbers([]() -> UnsentChoice::PutBack {
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
     if (!run) return nullptr;
-    return [chosen = run->rolePram] {
+    return [chosen = run->rolePram, heroes = FormerIds(&GameRecord::m_characterDataMap)] {
         TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
         if (!run || !std::ranges::equal(run->rolePram, chosen, {}, &TowerRoleParam::isCanChooseRole,
                                         &TowerRoleParam::isCanChooseRole))
             return;
-        for (int slot = 0; slot < std::ssize(chosen); ++slot)
-            if (chosen[slot].roleIdx != run->getRoleIdx(slot)) run->setRoleIdx(slot, chosen[slot].roleIdx);
+        for (int slot = 0; slot < std::ssize(chosen); ++slot) {
+            const int hero = heroes.follow(chosen[slot].roleIdx);
+            if (hero != run->getRoleIdx(slot)) run->setRoleIdx(slot, hero);
+        }
     };
 });
 

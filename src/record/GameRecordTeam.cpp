@@ -5,9 +5,9 @@
 #include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "features/activities/missions/MissionManager.h"
+#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "record/KeptFormation.h"
-#include "record/NewIds.h"
 #include "record/UnsentChoice.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/types/AidEntData.h"
@@ -70,21 +70,27 @@ int sumOverTeam(GameRecord& record, int (CharacterData::*getPoint)() const) {
     return sum;
 }
 
-const UnsentChoice kAids(&GameRecord::m_curAidId, &GameRecord::m_displacedAidId);
+const UnsentChoice kAids([] {
+    const GameRecord& record = *GameRecord::getInstance();
+    return [chosen = record.m_curAidId, displaced = record.m_displacedAidId,
+            aids = FormerIds(&GameRecord::m_aidEntDataMap)] {
+        GameRecord& record = *GameRecord::getInstance();
+        record.m_curAidId = aids.followAll(chosen);
+        record.m_displacedAidId = aids.followAll(displaced);
+    };
+});
 const UnsentChoice kItem([] { return [item = GameRecord::s_curItemId] { GameRecord::s_curItemId = item; }; });
 
 const UnsentChoice kLineups([] {
     auto lineups = GameRecord::getInstance()->m_curRoleIdMap;
     // Another phone may have changed the main team since.
     if (lineups[StageType::Normal] == KeptFormation::getInstance()->team) lineups.erase(StageType::Normal);
-    return [lineups, ids = NewIds()] {
-        GameRecord& record = *GameRecord::getInstance();
-        const NewIds::Changes renumbered = ids.ofHeroes();
-        const auto isHere = [&](int id) { return id == kNoOne || record.m_characterDataMap.contains(id); };
-        for (auto [stage, team] : lineups) {
-            for (int& id : team)
-                if (const int* present = findRecord(renumbered, id)) id = *present;
-            if (std::ranges::all_of(team, isHere)) record.m_curRoleIdMap[stage] = team;
+    return [lineups, heroes = FormerIds(&GameRecord::m_characterDataMap)] {
+        for (const auto& [stage, former] : lineups) {
+            const std::vector<int> team = heroes.followAll(former);
+            // Somebody always stands in the main one.
+            if (stage != StageType::Normal || std::ranges::any_of(team, [](int id) { return id != kNoOne; }))
+                GameRecord::getInstance()->m_curRoleIdMap[stage] = team;
         }
     };
 });

@@ -14,6 +14,7 @@
 #include "features/guild/GuildMgr.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/JobAchievement.h"
 #include "record/PlayerScoped.h"
 
@@ -113,7 +114,7 @@ void apply(RecordHelper& helper, const EntityKind<Entity>& kind) {
     if (pending.empty()) return;
     GameRecord& record = *GameRecord::getInstance();
     for (const auto& [instanceId, entity] : pending) {
-        if (!(record.*kind.owned).contains(instanceId)) record.m_guessedIds.add(instanceId);
+        if (!(record.*kind.owned).contains(instanceId)) GuessedIds::getInstance()->add(instanceId);
         (record.*kind.add)(entity);
     }
     record.*kind.ownedSerial = serialOf(helper, kind);

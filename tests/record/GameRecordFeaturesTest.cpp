@@ -1,4 +1,5 @@
 #include "record/RecordTest.h"
+#include "record/types/ActivityInfo.h"
 #include "record/types/FirstChargeData.h"
 #include "record/types/FulikaData.h"
 #include "record/types/MailData.h"
@@ -60,6 +61,8 @@ TEST_F(GameRecordFeaturesTest, aDayOfTwentyFiveHoursHasOneSignIn) {
         clock_control::setNow(kMidnight + hours * kHour);
         EXPECT_EQ(record().getTodayIsSign(), isSigned) << hours;
     }
+    // Activities begin by the same clock.
+    EXPECT_EQ(getTimeFromString("2024-07-01"), 1719806400);
     setenv("TZ", "UTC0", 1);
     tzset();
 }
@@ -88,9 +91,10 @@ TEST_F(GameRecordFeaturesTest, aFlagThatIsPresentIsDone) {
 }
 
 TEST_F(GameRecordFeaturesTest, cardsWithoutTypeAreKnownByTheirEnd) {
+    record().setServerCardData("week", {7, 5});
+    EXPECT_EQ(record().getServerCardDataByType(11), nullptr);
     record().setServerCardData("month", {0, 5});
     record().setServerCardData("lifelong", {0, -1});
-    record().setServerCardData("week", {7, 5});
     EXPECT_EQ(record().getServerCardDataByType(11), record().getServerCardDataById("month"));
     EXPECT_EQ(record().getServerCardDataByType(16), record().getServerCardDataById("lifelong"));
     EXPECT_EQ(record().getServerCardDataByType(12), nullptr);

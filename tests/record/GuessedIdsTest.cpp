@@ -1,6 +1,6 @@
 #include "record/GuessedIds.h"
 
-#include "record/NewIds.h"
+#include "record/FormerIds.h"
 #include "record/RecordTest.h"
 
 namespace Orvanta {
@@ -21,28 +21,17 @@ TEST(GuessedIdsTest, aRequestNamesThemByNumbersAndTextsButNotByNames) {
         EXPECT_EQ(guessed.areNamedIn(request), isNamed) << request;
 }
 
-class NewIdsTest : public RecordTest {
-protected:
-    static void own(const std::map<int, const char*>& pieces) {
+using FormerIdsTest = RecordTest;
+
+TEST_F(FormerIdsTest, aPieceIsFollowedPastAnOlderOneOfItsKind) {
+    const auto own = [](const std::map<int, const char*>& pieces) {
         record().m_equipDataMap.clear();
         for (const auto& [id, kind] : pieces) record().m_equipDataMap[id].m_infoId = kind;
-    }
-};
-
-TEST_F(NewIdsTest, theRecordTellsWhoHasBecomeWho) {
+    };
     own({{1, "ring"}, {2, "ring"}, {3, "axe"}, {4, "hat"}, {5, "cap"}});
-    for (const int id : {2, 3, 4, 5}) record().m_guessedIds.add(id);
-    const NewIds ids;
+    const FormerIds pieces(&GameRecord::m_equipDataMap);
     own({{1, "ring"}, {2, "axe"}, {3, "ring"}, {4, "hat"}});
-    EXPECT_EQ(ids.ofPieces(), (NewIds::Changes{{2, 3}, {3, 2}, {5, -1}}));
-    EXPECT_TRUE(ids.ofHeroes().empty());
-}
-
-TEST_F(NewIdsTest, whatTheServerHasNumberedStays) {
-    own({{1, "ring"}});
-    const NewIds ids;
-    own({{2, "ring"}});
-    EXPECT_FALSE(ids.isAny());
+    EXPECT_EQ(pieces.followAll(std::vector{1, 2, 3, 4, 5, -1}), (std::vector{1, 3, 2, 4, -1, -1}));
 }
 
 }  // namespace

@@ -21,13 +21,14 @@ const Fields<EquipBaseDataInfo> kEquipFields{
 };
 
 const Fields<EquipBaseDataInfo> kEquipValueFields{
-    {"Color", &EquipBaseDataInfo::Color},
+    {"Color", &EquipBaseDataInfo::Color}, {"Atk", &EquipBaseDataInfo::Atk},
+    {"Def", &EquipBaseDataInfo::Def},     {"Hp", &EquipBaseDataInfo::Hp},
+    {"Skill", &EquipBaseDataInfo::Skill},
+};
+
+const Fields<EquipBaseDataInfo> kEquipBuffFields{
     {"BuffIds", &EquipBaseDataInfo::BuffIds, "_"},
     {"BuffProbs", &EquipBaseDataInfo::BuffProbs, "_"},
-    {"Atk", &EquipBaseDataInfo::Atk},
-    {"Def", &EquipBaseDataInfo::Def},
-    {"Hp", &EquipBaseDataInfo::Hp},
-    {"Skill", &EquipBaseDataInfo::Skill},
 };
 
 // The server never sends these.
@@ -61,6 +62,9 @@ bool isEquipComplete(const rapidjson::Value& object) {
 void readEquip(const FieldSource& source, IfMissing rule, EquipBaseDataInfo& info) {
     kEquipFields.read(source, info, rule);
     kEquipValueFields.read(source, info);
+    // Who says nothing of the effects leaves both lists.
+    if (rule == IfMissing::keep && source.getString("BuffIds", {}).empty()) return;
+    kEquipBuffFields.read(source, info, rule);
     if (info.BuffIds.empty()) info.BuffProbs.clear();
 }
 

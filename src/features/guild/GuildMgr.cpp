@@ -37,8 +37,6 @@ constexpr char kRankTimer[] = "searchGlobalRankImp";
 constexpr char kInFlight[] = "ing";
 constexpr char kOwnGuildRequest[] = "own guild";
 constexpr char kNotInGuild[] = "id_not_join_guild";
-// By another officer.
-constexpr char kAnsweredAlready[] = "id_guild_no_request";
 
 const PlayerScoped kForget([] {
     if (GuildMgr* guild = GuildMgr::m_self) guild->forgetPlayer();
@@ -64,8 +62,8 @@ struct GuildMgr::Request {
     Outcome announce;
     std::function<void()> afterwards = nullptr;
     const char* busyWord = kInFlight;
-    // Whose request to join it answers.
-    std::string applicant = "";
+    // A refusal may mean that the guild isn't what the game knows.
+    bool isDeed = true;
 };
 
 GuildMgr::~GuildMgr() {
@@ -102,12 +100,10 @@ bool GuildMgr::request(const Request& steps) {
     steps.send([this, steps, turn](bool isOk, Text error) {
         turn->noteAnswer();
         if (isOk && steps.apply) steps.apply();
-        if (error == kAnsweredAlready && !takeRequest(steps.applicant).name.empty())
-            m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
         steps.announce(isOk, error);
         if (isOk && steps.afterwards) steps.afterwards();
-        // The chat tells who was removed only while it is there.
-        if (error == kNotInGuild) refreshMyGuildInfo();
+        // Another officer may have been first, or the player isn't a member any more.
+        if (!isOk && steps.isDeed && !m_memberMap.empty()) refreshMyGuildInfo();
     });
     return true;
 }
@@ -128,7 +124,8 @@ bool GuildMgr::getMyGuildInitInfo() {
     return request({.name = kOwnGuildRequest,
                     .send = [](const Outcome& done) { WebServersGuild::getMyGuildInfo(done); },
                     .apply = [this] { takeInfo(); },
-                    .announce = announce});
+                    .announce = announce,
+                    .isDeed = false});
 }
 
 void GuildMgr::takeInfo() {
@@ -149,6 +146,15 @@ bool GuildMgr::refreshMyGuildInfo() {
     if (SingleRequest::isUnderWay(kOwnGuildRequest)) return false;
     m_isInfoLoaded = false;
     return getMyGuildInitInfo();
+}
+
+// The open tabs stay, and with them what they are just showing.
+void GuildMgr::renewInfoQuietly() {
+    request({.name = kOwnGuildRequest,
+             .send = [](const Outcome& done) { WebServersGuild::getMyGuildInfo(done); },
+             .apply = [this] { takeInfo(); },
+             .announce = [](bool, Text) {},
+             .isDeed = false});
 }
 
 void GuildMgr::forgetOtherGuilds() {
@@ -260,8 +266,7 @@ bool GuildMgr::acceptJoin(Text userId) {
     return request({.name = "accept member " + userId,
                     .send = send,
                     .announce = telling(&IGuildObserver::OBS_OnAcceptJoin, userId),
-                    .afterwards = tellOthers,
-                    .applicant = userId});
+                    .afterwards = tellOthers});
 }
 
 bool GuildMgr::rejectJoin(Text userId) {
@@ -272,8 +277,7 @@ bool GuildMgr::rejectJoin(Text userId) {
     return request({.name = "reject member " + userId,
                     .send = [=](const Outcome& done) { WebServersGuild::rejectJoinGuild(userId, done); },
                     .apply = apply,
-                    .announce = telling(&IGuildObserver::OBS_OnRejectJoin, userId),
-                    .applicant = userId});
+                    .announce = telling(&IGuildObserver::OBS_OnRejectJoin, userId)});
 }
 
 bool GuildMgr::kickMember(Text userId) {
@@ -380,7 +384,12 @@ bool GuildMgr::donate(int type) {
                     .send = [=](const Outcome& done) { WebServersGuild::guildDonate(type, done); },
                     .apply = [=, this] { takeDonation(type); },
                     .announce = announce,
-                    .afterwards = [] { NoticeManager::getInstance()->updateGuildNotice(); }});
+                    .afterwards =
+                        [this, before = m_guildData.money] {
+                            NoticeManager::getInstance()->updateGuildNotice();
+                            // The answer may not tell what the guild has now.
+                            if (m_guildData.money == before) renewInfoQuietly();
+                        }});
 }
 
 void GuildMgr::takeDonation(int type) {
@@ -406,13 +415,15 @@ int GuildMgr::getDonateGetGuildCoin(int type) {
 bool GuildMgr::getDonateLog() {
     return request({.name = "guild's donations",
                     .send = [](const Outcome& done) { WebServersGuild::getGuildDonateLog(done); },
-                    .announce = telling(&IGuildObserver::OBS_OnGetDonateLog)});
+                    .announce = telling(&IGuildObserver::OBS_OnGetDonateLog),
+                    .isDeed = false});
 }
 
 bool GuildMgr::getHangupTasks() {
     return request({.name = "hang-up tasks",
                     .send = [](const Outcome& done) { WebServersGuild::getHangupTask(done); },
-                    .announce = telling(&IGuildObserver::OBS_OnGetHangupTasks)});
+                    .announce = telling(&IGuildObserver::OBS_OnGetHangupTasks),
+                    .isDeed = false});
 }
 
 bool GuildMgr::refreshHangupTask(int gold) {

@@ -95,6 +95,7 @@ private:
     Outcome telling(void (IGuildObserver::*event)(bool, Text, Text), Text subject);
 
     void takeInfo();
+    void renewInfoQuietly();
     void tellWhatOthersDecided();
     void followBuildings();
     void queryGlobalRankImp();

@@ -5,7 +5,9 @@
 #include "core/base/FindRecord.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/policy/PolicySlotPrompts.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
+#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "record/KeptFormation.h"
 #include "record/PlayerScoped.h"
@@ -35,9 +37,13 @@ const UnsentChoice kPieces([]() -> UnsentChoice::PutBack {
     const auto& kept = KeptFormation::getInstance()->boards;
     // Another phone may have moved them since.
     if (withoutCentres(policy.m_policyMaps) == withoutCentres(kept)) return nullptr;
-    return [&policy, boards = policy.m_policyMaps, lines = policy.m_policyColorNums] {
+    return [&policy, boards = policy.m_policyMaps, lines = policy.m_policyColorNums,
+            pieces = FormerIds(&GameRecord::m_policyEntDataMap)] {
         policy.m_policyMaps = boards;
         policy.m_policyColorNums = lines;
+        for (std::map<int, int>& board : policy.m_policyMaps)
+            for (auto& [slot, id] : board)
+                if (slot != 0) id = pieces.follow(id);
     };
 });
 
@@ -152,7 +158,7 @@ void PolicyMgr::loadRecord(JsonValue& record, JsonAllocator&) {
     m_slotStates = numbersOf(*policy, "policy_info");
     readByPosition(elementsOf(*policy, "policy_color_nums"), readColorCounts, m_policyColorNums);
     readByPosition(elementsOf(*policy, "policy_maps"), readBoard, m_policyMaps);
-    KeptFormation::getInstance()->boards = m_policyMaps;
+    readByPosition(elementsOf(*policy, "policy_maps"), readBoard, KeptFormation::getInstance()->boards = {});
 }
 
 void PolicyMgr::forgetPlayer() {
@@ -205,7 +211,11 @@ bool PolicyMgr::requestActivePolicySlot(int slot) {
         m_slotStates[slot] = 1;
         notify(&IPolicyRuleObserver::OBS_OnPolicySlotChanged, slot);
     };
-    WebServersCustom::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}}, takeReply, false);
+    const PolicySlotCfg& rule = *findRule(slot);
+    const int price = rule.type == Gold || rule.type == Copper ? rule.targetNum : 0;
+    const CoinType coin = rule.type == Gold ? CoinType::Gold : CoinType::Copper;
+    WebServersCustom::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}},
+                                    afterPaying(price, coin, takeReply), false);
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "engine/armature/ArmatureDataManager.h"
+#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "record/UnsentChoice.h"
 #include "record/types/RaidTeammateData.h"
@@ -14,11 +15,13 @@ namespace {
 
 // The server's may be the one of an earlier visit, or none.
 const UnsentChoice kLineup([] {
-    return [lineup = GameRecord::getInstance()->m_pvpCharMap] {
+    return [lineup = GameRecord::getInstance()->m_pvpCharMap,
+            heroes = FormerIds(&GameRecord::m_characterDataMap)] {
         GameRecord& record = *GameRecord::getInstance();
         record.m_pvpCharMap.clear();
         for (const auto& [position, member] : lineup)
-            if (const CharacterData* now = findRecord(record.m_characterDataMap, member.m_saveInstanceId))
+            if (const CharacterData* now =
+                    findRecord(record.m_characterDataMap, heroes.follow(member.m_saveInstanceId)))
                 record.m_pvpCharMap.emplace(position, *now);
     };
 });

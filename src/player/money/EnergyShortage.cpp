@@ -22,14 +22,14 @@ void showNoEnergyTimes(int fontSize) {
                kPopupZOrder);
 }
 
-void buyOnline(int cost) {
-    WebServersShop::buyEnergy([cost](bool isOk, int energy, int, int gold, int, int) {
-        if (!isOk) return;
-        GameRecord::getInstance()->setEnergyNum(energy);
-        GameRecord::getInstance()->setGoldCoin(gold);
-        umengadapter::buy("BuyEnergy", 1, cost, "", "", "");
-        countGoldSpent(cost);
-        GameRecord::getInstance()->save();
+void buyOnline(const EnergyChargeInfo& offer) {
+    WebServersShop::buyEnergy([offer](bool isOk, int energy, int secondsToNext, int gold, int, int) {
+        if (isOk)
+            BuyEnergyNoticeLayer::takeEnergy({.price = offer.vitalityPay,
+                                              .amount = offer.vitalityQuantity,
+                                              .energy = energy,
+                                              .secondsToNext = secondsToNext,
+                                              .gold = gold});
     });
 }
 
@@ -42,7 +42,7 @@ void buyEnergy(const EnergyChargeInfo& offer) {
         GameRecord::getInstance()->addEnergy(offer.vitalityQuantity);
         GameRecord::getInstance()->save();
     } else {
-        buyOnline(offer.vitalityPay);
+        buyOnline(offer);
     }
 }
 

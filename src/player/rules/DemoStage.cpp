@@ -7,6 +7,7 @@
 #include "config/StageInfoConfigManager.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/lendCharacter.h"
 #include "stages/MainRoad.h"
 #include "stages/session/CurrentStage.h"
 
@@ -14,7 +15,7 @@ namespace Orvanta {
 
 void enterDemoStage(const std::string& characterId, UnlockFromUI source) {
     ArmatureCache::getInstance()->clearWorldCache();
-    GameRecord::getInstance()->m_demoCharId = GameRecord::getInstance()->lendCharacter(characterId);
+    GameRecord::getInstance()->m_demoCharId = lendCharacter(characterId);
     StageRecordManager::getInstance()->unlockStage(kDemoStage);
 
     StageGlobalInfoManager* session = StageGlobalInfoManager::renew();

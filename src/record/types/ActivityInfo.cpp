@@ -35,8 +35,11 @@ bool isMealServed(const Step& step) {
 int getTimeFromString(const std::string& text) {
     const std::vector<int> parts = splitToIntVector(text, "-");
     if (text.size() < 6 || parts.size() < 3) return -1;
-    std::tm time{
-        .tm_mday = parts[2], .tm_mon = clampedSum(parts[1], -1), .tm_year = clampedSum(parts[0], -1900)};
+    // Whether it is summer time, the system knows.
+    std::tm time{.tm_mday = parts[2],
+                 .tm_mon = clampedSum(parts[1], -1),
+                 .tm_year = clampedSum(parts[0], -1900),
+                 .tm_isdst = -1};
     if (parts.size() >= 6)
         std::tie(time.tm_hour, time.tm_min, time.tm_sec) = std::tie(parts[3], parts[4], parts[5]);
     return clampToInt(std::mktime(&time));
@@ -59,10 +62,12 @@ bool ActivityInfo::isInTrailer() const {
 bool ActivityInfo::isPassHeld() const {
     const bool isForLife = getType() == ActivityType::ForeverCard;
     if ((!isForLife && getType() != ActivityType::MonthCard) || extras.size() < 2) return false;
-    const ServerCardData* card = GameRecord::getInstance()->getServerCardDataByIdOrType(
-        extras[1].strTarget, StoreProductData::kTimedCard);
+    GameRecord& record = *GameRecord::getInstance();
+    const std::string& id = extras[1].strTarget;
+    const ServerCardData* card = record.getServerCardDataByIdOrType(id, StoreProductData::kTimedCard);
     // A month's pass may be found in the place of the one that never ends.
-    return card && (card->end_time < 0 || (!isForLife && secondsUntil(card->end_time) > 0));
+    const bool mayEnd = !isForLife || record.getServerCardDataById(id);
+    return card && (card->end_time < 0 || (mayEnd && secondsUntil(card->end_time) > 0));
 }
 
 bool ActivityInfo::canClaim() const {

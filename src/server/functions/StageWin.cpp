@@ -11,6 +11,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/bodies/RequestBody.h"
+#include "record/json/parsers/Reply.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -112,6 +113,8 @@ void reportWinToActivities() {
 }
 
 void takeStageSuccess(const std::string& body) {
+    // Where the result shows no experience, only the server knows whether there was any.
+    if (RecordHelper::getInstance()->m_tmpTeamExp == 0) Reply(body).expect("teamExp");
     RecordHelper::getInstance()->applyTeamExp();
     JsonParser::parseStageSuccess(body);
     reportWinToActivities();

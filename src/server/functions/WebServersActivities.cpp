@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
 #include "core/base/CallLater.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/missions/MissionManager.h"
@@ -23,9 +24,16 @@ namespace {
 // The gacha's scene waits for the cards: it hears of a failure at once.
 template <class Parser>
 void drawCards(const char* functionName, const std::string& logName, const std::string& body, int times,
-               Failure failure, Parser parse,
+               Failure failure, Parser parse, int GameRecord::*draws,
                const CodeDone<const WebServersActivities::Gacha&, int, int, int>& done) {
-    ServerRequest(functionName, body, {failure, deed}, parse, done)
+    const auto take = [=](const std::string& reply, auto&... values) {
+        int& made = GameRecord::getInstance()->*draws;
+        const int before = made;
+        parse(reply, values...);
+        // The answer may leave the count to the game.
+        if (made == before) made = clampedSum(before, times);
+    };
+    ServerRequest(functionName, body, {failure, deed}, take, done)
         .readFirst([=](const std::string& reply) { log("###" + logName + "###" + reply); })
         .alertOn(ReturnCodes::RET_DATA_ERROR, kRefusedPurchase)
         .countBy([times] { StatisticsManager::getInstance()->addGachaTimes(times); })
@@ -61,17 +69,19 @@ void WebServersActivities::getGachaFreeTimeInfo(const Done<int, int, int, int, i
 
 void WebServersActivities::getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaNormal", "getNormalCard", JsonCreator::getNormalCardJson(times), times,
-              Failure::alertToldAtOnce, JsonParser::getNormalCardData, done);
+              Failure::alertToldAtOnce, JsonParser::getNormalCardData,
+              &GameRecord::statistics_normalGatyaTimes, done);
 }
 
 void WebServersActivities::getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times), times,
-              unlessUnattended(Failure::alertToldAtOnce), JsonParser::getCardData, done);
+              unlessUnattended(Failure::alertToldAtOnce), JsonParser::getCardData,
+              &GameRecord::statistics_rareGatyaTimes, done);
 }
 
 void WebServersActivities::getVipCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaVip", "gachaVip", JsonCreator::getRareCardJson(times), times, Failure::alertToldAtOnce,
-              JsonParser::getCardData, done);
+              JsonParser::getCardData, &GameRecord::statistics_rareGatyaTimes, done);
 }
 
 void WebServersActivities::timeLimitedCharGacha(const ValueMap& values, const Done<const Gacha&, int>& done) {

@@ -1,6 +1,7 @@
 // Friends, and the energy that they give each other.
 #include "server/functions/WebServersFriends.h"
 #include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/FriendData.h"
 #include "server/functions/FeatureRequests.h"
 
@@ -16,12 +17,14 @@ void takeEnergy(int total) {
 }
 
 void takeOneGift(const std::string& body, int& claimed, std::string&) {
+    Reply(body).expect("curEnergy");
     int total = kNoEnergyTold;
     JsonParser::parseGetGiftEnergyResult(body, total, claimed);
     takeEnergy(total);
 }
 
 void takeAllGifts(const std::string& body, std::vector<std::string>& givers, int& claimed) {
+    Reply(body).expect("curEnergy");
     int total = kNoEnergyTold;
     JsonParser::parseGetFriendAllEnergyResult(body, total, givers, claimed);
     takeEnergy(total);

@@ -38,6 +38,8 @@ ServerRequest& readShortages(ServerRequest&& request) {
 // The caller has chosen the smith: only the rest of the state is new to it.
 void takeForgeStart(const std::string& body, std::string&, int& time, int& state, int& consume) {
     if (body.empty()) return;
+    // What lay in the slots is used up.
+    MaterialsInForge::getInstance()->counts.clear();
     JsonParser::parseNewMaterialMapData(body);
     std::string forgeEntId;
     JsonParser::getForgeState(body, forgeEntId, time, state, consume);

@@ -1,7 +1,10 @@
 // Rewards to claim: codes, first clears, signing in, boxes, and time online and away.
 #include "server/functions/WebServersRewards.h"
 #include "battle/ui/overlay/OverlapHint.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/GlobalObservableCenter.h"
+#include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/record/RecordWatch.h"
 
@@ -56,8 +59,13 @@ void WebServersRewards::getSignWeekRewards(int index, const Done<>& done) {
 
 void WebServersRewards::openTreasureBox(const std::string& boxId, int openNum,
                                         const Done<const Texts&>& done) {
+    const auto take = [=](const std::string& body, Texts& rewards) {
+        JsonParser::parseOpenTreasureBoxData(body, rewards);
+        const bool isCountTold = !Reply(body).get("boxId", "").empty();
+        if (!isCountTold) GameRecord::getInstance()->addTreasureBoxs(boxId, -openNum);
+    };
     ServerRequest("openTreasureBox", JsonCreator::getOpenTreasureDataJson(boxId, openNum),
-                  {Failure::alertToldOnTapIfUnreached, deed}, JsonParser::parseOpenTreasureBoxData, done)
+                  {Failure::alertToldOnTapIfUnreached, deed}, take, done)
         .send();
 }
 
@@ -67,8 +75,19 @@ void WebServersRewards::getOnlineReward(const Done<const std::string&>& done) {
 }
 
 void WebServersRewards::getOfflineReward(const std::string& type, bool isDouble, const Done<>& done) {
+    const GameRecord& before = *GameRecord::getInstance();
+    const bool isCopper = type == "copper";
+    const int copper = isDouble ? before.m_OfflineDoubleCopperNum : before.m_OfflineCopperNum;
+    const int experience = isDouble ? before.m_OfflineDoubleExpNum : before.m_OfflineExpNum;
+    const auto take = [=,
+                       gain = DeedPrice(isCopper ? -copper : 0, CoinType::Copper)](const std::string& body) {
+        JsonParser::parseOfflineRewardData(body);
+        gain.take();
+        const bool isLevelTold = Reply(body).hasNumber("teamExp");
+        if (!isCopper && !isLevelTold) GameRecord::getInstance()->addTeamExp(experience);
+    };
     ServerRequest("getOfflineReward", JsonCreator::getOfflineRewardJson(type, isDouble),
-                  {Failure::alertOnly, deed}, JsonParser::parseOfflineRewardData, done)
+                  {Failure::alertOnly, deed}, take, done)
         .send();
 }
 

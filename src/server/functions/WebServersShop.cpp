@@ -2,6 +2,7 @@
 #include "server/functions/WebServersShop.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/SelfPlay.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/missions/StatisticsManager.h"
@@ -35,7 +36,7 @@ ServerRequest::Handler onlyNotice(const char* textKey) {
 void askEnergy(const char* function, const CodeDone<int, int>& done) {
     if (answersOffline(done, "", record().getEnergyNum(), 0)) return;
     ServerRequest(function, "", {Failure::resend, harmless}, JsonParser::getCurEnergy, done,
-                  {0, kUnknownTime})
+                  {record().getEnergyNum(), kUnknownTime})
         .tellFailureBy([done](const ServerReply& reply) {
             tell(done, reply.code, record().getEnergyNum(), EnergyClock::getInstance()->getSecondsToNext());
         })
@@ -83,18 +84,30 @@ void WebServersShop::buyItem(const std::string& itemId, const Done<>& done) {
         .send();
 }
 
+// What the answer doesn't tell is as it was, but for the count.
 void WebServersShop::buyEnergy(const Done<int, int, int, int, int>& done) {
     const auto take = [](const std::string& body, int& energy, int& leftTime, int& gold, int& bought,
                          int& allowed) {
+        energy = record().getEnergyNum();
         leftTime = kUnknownTime;
+        gold = record().m_saveGold;
+        bought = clampedSum(record().getSC_CurEnergyBuyTimes(), 1);
+        allowed = record().getSC_MaxEnergyBuyTimes();
         JsonParser::parseBuyEnergyRet(body, leftTime, energy, gold, bought, allowed);
     };
     ServerRequest("buyEnergy", "", {Failure::silent, deed}, take, done).send();
 }
 
 void WebServersShop::buyCopper(int number, const Done<int, int, int, int>& done) {
+    const auto take = [number](const std::string& body, int& copper, int& gold, int& bought, int& allowed) {
+        copper = record().m_saveCopper;
+        gold = record().m_saveGold;
+        bought = clampedSum(record().getSC_CurCopperBuyTimes(), number);
+        allowed = record().getCopperBuyTimes();
+        JsonParser::parseBuyCopperRet(body, copper, gold, bought, allowed);
+    };
     ServerRequest request("buyCopper", JsonCreator::getBuyCopperNumberJson(number), {Failure::silent, deed},
-                          JsonParser::parseBuyCopperRet, done);
+                          take, done);
     request = request.countBy([number] { StatisticsManager::getInstance()->addBuyCopperTimes(number); });
     if (playsWholeGame()) return request.send();
     request.on(RET_NOT_ENOUGH_TIMES, onlyNotice("not enough buy copper times!"))

@@ -1,6 +1,7 @@
 // Steps of growth that the server works out: skills, talents, dhamma and fragments.
 #include "server/functions/WebServersSkills.h"
 #include "features/characters/growth/TalentManager.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/TalentOnlineData.h"
 #include "server/functions/FeatureRequests.h"
 
@@ -30,9 +31,9 @@ void activateTalents(const char* function, const Done<const ValueMap&>& done) {
 }
 
 // A refusal, too, tells how the slots really are.
-template <class Completion>
-void raiseDhamma(const char* function, const std::string& body, const Completion& done) {
-    ServerRequest(function, body, {Failure::notice, deed}, ignoreBody, done)
+template <class Parser, class Completion>
+void raiseDhamma(const char* function, const std::string& body, Parser parse, const Completion& done) {
+    ServerRequest(function, body, {Failure::notice, deed}, parse, done)
         .readFirst(withProperties(JsonParser::parseAndApplyDhammaData))
         .send();
 }
@@ -69,12 +70,14 @@ void WebServersSkills::autoActiveTalent(const Done<const ValueMap&>& done) {
 
 void WebServersSkills::upgradeDhammaLevel(int kind, const Done<const ValueMap&>& done) {
     if (answersOffline(done, true, ValueMap())) return;
-    raiseDhamma("dhammaUpgradeLevel", JsonCreator::getDhammaKindJson(kind), done);
+    raiseDhamma("dhammaUpgradeLevel", JsonCreator::getDhammaKindJson(kind), ignoreBody, done);
 }
 
 void WebServersSkills::autoUpgradeDhammaLevel(const Done<const ValueMap&>& done) {
     if (answersOffline(done, true, ValueMap())) return;
-    raiseDhamma("oenKeyDhammaUpgradeLevel", "", done);
+    // Nobody here knows how many levels there were, and what they cost.
+    const auto expectCopper = [](const std::string& body, auto&) { Reply(body).expect("copper"); };
+    raiseDhamma("oenKeyDhammaUpgradeLevel", "", expectCopper, done);
 }
 
 void WebServersSkills::equipDhammaSlot(int kind, int slot, const Done<>& done) {
@@ -86,7 +89,7 @@ void WebServersSkills::equipDhammaSlot(int kind, int slot, const Done<>& done) {
 
 void WebServersSkills::forgeDhamma(int kind, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    raiseDhamma("dhammaForge", JsonCreator::getDhammaKindJson(kind), done);
+    raiseDhamma("dhammaForge", JsonCreator::getDhammaKindJson(kind), ignoreBody, done);
 }
 
 void WebServersSkills::combineMaterial(const std::string& id, const Done<>& done) {

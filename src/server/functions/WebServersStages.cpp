@@ -8,6 +8,7 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/functions/StageWin.h"
 #include "server/transport/ServerRequest.h"
@@ -17,11 +18,12 @@ namespace {
 
 constexpr int kOfflineEnterTimes = 5;
 
+template <class Parser>
 ServerRequest enterTimesRequest(const char* functionName, const std::string& stageType,
-                                const std::string& stageName, const Silence& silence,
+                                const std::string& stageName, const Silence& silence, Parser parse,
                                 const Done<int, int, int>& done) {
     return ServerRequest(functionName, JsonCreator::getEnterStageTimesInfoJson(stageType, stageName),
-                         {Failure::alertOnly, silence}, JsonParser::parseEnterTimesData, done);
+                         {Failure::alertOnly, silence}, parse, done);
 }
 
 // Each one by itself: a reward may be drawn by lot.
@@ -57,13 +59,22 @@ void foretell(const std::string& body, const Done<>& done) {
 void WebServersStages::getCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
                                              const Done<int, int, int>& done) {
     if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
-    enterTimesRequest("getCurStageEnterTimes", stageType, stageName, harmless, done).send();
+    enterTimesRequest("getCurStageEnterTimes", stageType, stageName, harmless,
+                      JsonParser::parseEnterTimesData, done)
+        .send();
 }
 
 void WebServersStages::resetCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
                                                const Done<int, int, int>& done) {
     if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
-    enterTimesRequest("resetCurStageEnterTimes", stageType, stageName, deed, done)
+    GameRecord& record = *GameRecord::getInstance();
+    const auto take = [&record, stageType](const std::string& body, int& used, int& most, int& free) {
+        stageType == "coin"
+            ? Reply(body).readCount("curCoinStageResetTimes", record.m_SC_CurCoinStageResetTimes)
+            : Reply(body).readCount("curJYStageResetTimes", record.m_SC_CurJYStageResetTimes);
+        JsonParser::parseEnterTimesData(body, used, most, free);
+    };
+    enterTimesRequest("resetCurStageEnterTimes", stageType, stageName, deed, take, done)
         .alertOn(RET_DATA_ERROR, "Data is abnormal!")
         .send();
 }

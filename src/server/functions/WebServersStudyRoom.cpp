@@ -1,5 +1,7 @@
 // The study room.
 #include "server/functions/WebServersStudyRoom.h"
+#include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
 #include "server/functions/FeatureRequests.h"
 
 namespace Orvanta {
@@ -11,8 +13,12 @@ void WebServersStudyRoom::unlockNewStudyRoom(int roomIdx, const Done<>& done) {
 }
 
 void WebServersStudyRoom::startStudy(int roomIdx, int charInstanceId, const Done<>& done) {
+    const auto take = [](const std::string& body) {
+        Reply(body).readCount("curStudyTimes", GameRecord::getInstance()->m_SC_CurStudyTimes);
+        JsonParser::parseStudyRoomDataResult(body);
+    };
     ServerRequest("startStudy", JsonCreator::getStartStudyJson(roomIdx, charInstanceId),
-                  {Failure::alertOnly, deed}, JsonParser::parseStudyRoomDataResult, done)
+                  {Failure::alertOnly, deed}, take, done)
         .send();
 }
 

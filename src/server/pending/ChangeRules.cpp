@@ -1,17 +1,18 @@
 #include "server/pending/ChangeRules.h"
 
 #include <algorithm>
+#include <limits>
 #include <map>
 
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
-#include "record/NewIds.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/FormerOwners.h"
 #include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
@@ -44,24 +45,28 @@ bool wear(const std::string& body) {
     return true;
 }
 
-int renumbered(int id, const NewIds::Changes& changes) {
-    const int* present = findRecord(changes, id);
-    return present ? *present : id;
+// No change is done again for who is gone.
+template <class Entity>
+int renumbered(int id, const FormerIds<Entity>& former) {
+    const int present = former.follow(id);
+    return id >= 0 && present < 0 ? std::numeric_limits<int>::max() : present;
 }
 
-std::string renumberOutfit(const std::string& body, const NewIds& ids) {
+std::string renumberOutfit(const std::string& body, const FormerOwners& former) {
     const Reply change(body);
     auto pieces = change.get<std::map<CharacterEquipType, int>>("equipMap");
-    for (auto& [slot, piece] : pieces) piece = renumbered(piece, ids.ofPieces());
-    return JsonCreator::getChangeEquipJson(renumbered(change.get("id", -1), ids.ofHeroes()), pieces);
+    for (auto& [slot, piece] : pieces) piece = renumbered(piece, former.pieces);
+    return JsonCreator::getChangeEquipJson(renumbered(change.get("id", -1), former.heroes), pieces);
 }
 
-std::string renumberHero(const std::string& body, const NewIds& ids) {
+std::string renumberHero(const std::string& body, const FormerOwners& former) {
     RequestBody change;
     if (!parseJson(body, change.document()) || !change.document().IsObject()) return body;
     const int hero = ReplyObject(change.document()).get("id", -1);
+    const int present = renumbered(hero, former.heroes);
+    if (present == hero) return body;
     change.document().EraseMember("id");
-    return change.add("id", std::to_string(renumbered(hero, ids.ofHeroes()))).text();
+    return change.add("id", std::to_string(present)).text();
 }
 
 std::string describeOutfit(const std::string& body) {

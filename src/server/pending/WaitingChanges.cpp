@@ -6,7 +6,7 @@
 #include "core/files/OctetsStream.h"
 #include "features/characters/skills/SkillLevelRules.h"
 #include "record/GameRecord.h"
-#include "record/NewIds.h"
+#include "record/GuessedIds.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
@@ -29,7 +29,7 @@ bool isUnpaid(const OperInfo& change) {
 
 // The server may know the piece or the hero by another id.
 bool waitsForRecord(const OperInfo& change) {
-    return GameRecord::getInstance()->m_guessedIds.areNamedIn(rulesOf(change).complete(change.param));
+    return GuessedIds::getInstance()->areNamedIn(rulesOf(change).complete(change.param));
 }
 
 // As it was sent.
@@ -116,9 +116,8 @@ void WaitingChanges::giveUpUnpaid() {
     saveWaiting();
 }
 
-void WaitingChanges::renumber(const NewIds& ids) {
-    if (!ids.isAny()) return;
-    for (OperInfo& change : m_changes) change.param = rulesOf(change).renumber(change.param, ids);
+void WaitingChanges::renumber(const FormerOwners& former) {
+    for (OperInfo& change : m_changes) change.param = rulesOf(change).renumber(change.param, former);
 }
 
 void WaitingChanges::repeat() {

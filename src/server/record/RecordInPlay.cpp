@@ -1,12 +1,12 @@
 #include "server/record/RecordInPlay.h"
 
 #include "record/GameRecord.h"
-#include "record/NewIds.h"
 #include "record/RecordHelper.h"
 #include "record/UnsentChoice.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "server/ServerSession.h"
+#include "server/pending/FormerOwners.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/WaitingProgress.h"
@@ -51,9 +51,9 @@ bool isRecord(const std::string& body) {
 }
 
 void takeServerRecord(const std::string& record) {
-    const NewIds ids;
+    const FormerOwners former;
     JsonParser::replaceRecord(record);
-    WaitingChanges::getInstance()->renumber(ids);
+    WaitingChanges::getInstance()->renumber(former);
     localFixedRecord();
     const RecordWatch::Count countUnheard = RecordWatch::getInstance()->settle();
     const Reply taken(record);

@@ -70,10 +70,6 @@ bool DeedQueue::isBusy() {
     return s_current && !s_current->isAnswered();
 }
 
-bool DeedQueue::isOnItsWay() {
-    return s_current && s_current->isOnItsWay();
-}
-
 void DeedQueue::forgetAll() {
     if (isBusy()) showWebServerWaitUI(false, false);
     s_waiting.clear();

@@ -20,13 +20,9 @@ public:
         // Whoever hears of it may begin the next one. False when the player has left the game: nobody hears.
         bool noteAnswer();
         bool isAnswered() const { return m_isAnswered; }
-        // The server may be carrying it out.
-        void setOnItsWay(bool isOnItsWay) { m_isOnItsWay = isOnItsWay; }
-        bool isOnItsWay() const { return m_isOnItsWay; }
 
     private:
         bool m_isAnswered = false;
-        bool m_isOnItsWay = false;
     };
     using Send = std::function<void(const std::shared_ptr<Turn>&)>;
 
@@ -34,7 +30,6 @@ public:
     static void begin(const Send& send);
     // Whether one waits for its answer. Managers refuse a second one then, whoever asks.
     static bool isBusy();
-    static bool isOnItsWay();
     // Nobody waits for them any more.
     static void forgetAll();
 };

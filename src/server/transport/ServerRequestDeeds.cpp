@@ -4,7 +4,8 @@
 #include "core/windows/UnseenNotices.h"
 #include "player/money/Payment.h"
 #include "player/notices/RecordViews.h"
-#include "record/GameRecord.h"
+#include "record/GuessedIds.h"
+#include "record/json/parsers/Reply.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/record/RecordInPlay.h"
@@ -21,7 +22,7 @@ void ServerRequest::beginDeed(const Turn& turn) const {
             if (!isKnown) return request.endDeed(turn, {RecordWatch::getInstance()->getFailure(), ""});
             request.m_again ? request.m_again() : request.sendDeed(turn);
         });
-    const bool namesGuess = GameRecord::getInstance()->m_guessedIds.areNamedIn(m_body);
+    const bool namesGuess = GuessedIds::getInstance()->areNamedIn(m_body);
     if (!RecordWatch::getInstance()->isUnheard() && !namesGuess) return sendDeed(turn);
     RecordWatch::getInstance()->ask([request = *this, turn](const RecordWatch::Answer& answer) {
         if (answer.record.empty())
@@ -41,10 +42,9 @@ void ServerRequest::sendDeed(const Turn& turn) const {
     const auto send = [request, turn](const ServerReply& outcome) {
         if (request.isOutdated()) return;
         if (!outcome.isOk()) return request.endDeed(turn, outcome);
-        turn->setOnItsWay(true);
         RecordWatch::getInstance()->noteDeed();
         request.post([request, turn, isDone = request.watch()](const ServerReply& reply) {
-            turn->setOnItsWay(false);
+            RecordWatch::getInstance()->noteAnswerToDeed();
             WaitingBattles::getInstance()->noteAnswer(request.m_battle, reply);
             reply.isSilence() ? request.failUnlessDone(turn, reply, isDone) : request.endDeed(turn, reply);
         });
@@ -101,9 +101,11 @@ void ServerRequest::leaveInDoubt(const Silence::Question& isDone) {
 // What the caller has given back, or added, is in the record that has come already.
 void ServerRequest::endDeed(const Turn& turn, const ServerReply& reply, const std::string& record) const {
     if (!turn->noteAnswer()) return;
+    ReplyObject::hasLackedNews();
     handle(reply);
     // It is done, and the answer doesn't say what has come of it.
-    if (reply.isOk() && reply.body.empty() && m_readsBody) RecordWatch::getInstance()->noteOld();
+    const bool isUntold = ReplyObject::hasLackedNews() || (reply.body.empty() && m_readsBody);
+    if (reply.isOk() && isUntold) RecordWatch::getInstance()->noteOld();
     if (takeRecordInPlay(record)) announceNewRecord();
 }
 

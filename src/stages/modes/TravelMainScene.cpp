@@ -21,6 +21,7 @@
 #include "engine/text/Label.h"
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
@@ -180,7 +181,7 @@ void TravelMainScene::offerPoints() {
 void TravelMainScene::buyPoints(int cost) {
     if (m_purchases >= m_mostPurchases) return showNotice(localized("id_buyTravelTimes_over"));
     if (checkCanPayCost(cost, CoinType::Gold, false)) {
-        WebServersActivities::buyTravelPoints(stateTaker());
+        WebServersActivities::buyTravelPoints(afterPaying(cost, CoinType::Gold, stateTaker()));
     } else {
         showNoCoinAlert(CoinType::Gold, "");
     }

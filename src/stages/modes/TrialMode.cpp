@@ -7,11 +7,11 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
@@ -94,14 +94,10 @@ void TrialMode::finishForGold(const std::string& stageName, const std::function<
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
-    const auto finish = [this, cost, done, watch = TeamLevelWatch()](bool isOk, int copper = 0) {
+    const auto finish = [this, cost, done, price = DeedPrice(cost, CoinType::Gold), watch = TeamLevelWatch()](
+                            bool isOk, int copper = 0) {
         if (!isOk) return;
-        // The server's reply has brought the gold that is left.
-        if (isOfflineVer()) {
-            pay(cost, CoinType::Gold);
-        } else {
-            countGoldSpent(cost);
-        }
+        price.settle();
         if (copper > 0) grantRewards({"Copper_Coin:" + std::to_string(copper)});
         watch.celebrateRise();
         audio_utils::playUISound("sl_oneKeySuccess");

@@ -5,6 +5,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
+#include "record/lendCharacter.h"
 #include "stages/prefight/PrefightLoadout.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
@@ -64,8 +65,7 @@ void PrefightUI::registerNeedToGuideNode() {
 }
 
 void PrefightUI::setIsChangeRoleIdUI(bool isChanging) {
-    GameRecord& record = *GameRecord::getInstance();
-    if (isChanging) record.m_changeRoleCharId = record.lendCharacter("Demo_Girl_by");
+    if (isChanging) GameRecord::getInstance()->m_changeRoleCharId = lendCharacter("Demo_Girl_by");
 }
 
 }  // namespace Orvanta

@@ -10,6 +10,7 @@
 #include "engine/base/StepTimer.h"
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "modes/pve/raid/TeamFightUI.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/EnergyShortage.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
@@ -70,8 +71,7 @@ void StageFight::goOn() {
     renewSession();
     GameRecord& record = *GameRecord::getInstance();
     const StageVisit& visit = m_window.getVisit();
-    const int rest = clampedDifference(record.getEnergyNum(),
-                                       m_window.isEnergyHalved() ? visit.energyCost / 2 : visit.energyCost);
+    const int rest = clampedDifference(record.getEnergyNum(), getEnergyCost());
     if (rest < 0) {
         showBuyEnergyAlert();
     } else if (isOfflineVer()) {
@@ -83,6 +83,11 @@ void StageFight::goOn() {
     m_window.finishGuideStep();
 }
 
+int StageFight::getEnergyCost() const {
+    const int cost = m_window.getVisit().energyCost;
+    return m_window.isEnergyHalved() ? cost / 2 : cost;
+}
+
 void StageFight::onTeamReady() {
     if (GameRecord::getInstance()->getEnergyNum() < m_window.getVisit().energyCost)
         return showBuyEnergyAlert();
@@ -91,8 +96,10 @@ void StageFight::onTeamReady() {
 
 void StageFight::askServer(Party party) {
     const StageVisit& visit = m_window.getVisit();
-    const auto take = [this, party, stageName = visit.stageName, held = RefPtr(&m_window)](bool isOk) {
+    const auto take = [this, party, stageName = visit.stageName, price = DeedEnergy(getEnergyCost()),
+                       held = RefPtr(&m_window)](bool isOk) {
         if (!isOk) return m_window.OBS_energyChanged();
+        price.take();
         const StepTimer timer("clickedFightBtn_enterStage");
         if (party == Party::own) renewSession();
         StageGlobalInfoManager::ensure()->setPrechooseItemId(m_window.getChosenItemId());

@@ -27,6 +27,7 @@ private:
     void gatherTeam();
     void goOn();
     void onTeamReady();
+    int getEnergyCost() const;
     void askServer(Party party);
     void renewSession();
     void enter(const std::string& stageName);

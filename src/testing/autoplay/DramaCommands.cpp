@@ -14,6 +14,7 @@
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/shops/ChargeRewards.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersPayments.h"
@@ -59,7 +60,6 @@ void buyEnergyOnce(const StepOutcome& done) {
                                               .secondsToNext = secondsToNext,
                                               .gold = gold});
             record().setSC_CurEnergyBuyTimes(count);
-            countGoldSpent(price);
         }
         done(isOk);
     });
@@ -81,8 +81,8 @@ void buyCopperOnce(const StepOutcome& done) {
         return done(false);
     WebServersShop::buyCopper(1, [=](bool isOk, int copper, int gold, int count, int) {
         if (isOk) {
-            record().setCopperCoin(copper);
-            record().setGoldCoin(gold);
+            DeedPrice(-deal.copper, CoinType::Copper).takeWith(copper);
+            DeedPrice(deal.gold, CoinType::Gold).takeWith(gold);
             record().setSC_CurCopperBuyTimes(count);
             reportCopperPurchase(deal);
         }

@@ -137,7 +137,8 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     clock_control::setNow(phoneTime);
     sessionId = call.sessionId;
     if (!outcome.text.empty()) return {outcome.code, outcome.text};
-    if (m_isLean) call.reply = leanReply(call.function, call.reply);
+    // A refusal that says anything has a reason for it.
+    if (m_isLean && outcome.code == ReturnCodes::RET_OK) call.reply = leanReply(call.function, call.reply);
     return {outcome.code, jsonOfReply(m_isChinese ? inChinese(call.reply) : call.reply)};
 }
 

@@ -36,13 +36,20 @@ public:
         for (const auto& [name, value] : map.asMap()) {
             const Value* rule = findMember(rules, name);
             if (!rule) rule = findMember(rules, kAny);
-            const bool isSaid = rule && (rule->isNone() || *rule != value);
+            const bool isSaid = rule && (rule->isNone() || getUnsaid(*rule, map) != value);
             if (isSaid) needed[name] = cut(value, *rule);
         }
         return needed;
     }
 
 private:
+    // "=rank" is what that member says.
+    static Value getUnsaid(const Value& rule, const Value& map) {
+        const std::string text = rule.kind() == Value::Kind::text ? rule.asString() : "";
+        const Value* other = text.starts_with('=') ? findMember(map.asMap(), text.substr(1)) : nullptr;
+        return other ? *other : rule;
+    }
+
     Value cut(const Value& value, const Value& rule) const {
         const ValueMap rules = getMembers(rule);
         if (rules.empty()) return value;

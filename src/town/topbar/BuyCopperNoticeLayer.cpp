@@ -16,6 +16,7 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/shop/offers/describeNextVipLimit.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/functions/WebServersShop.h"
@@ -94,8 +95,8 @@ void BuyCopperNoticeLayer::buy(int packets) {
                 showNoCoinAlert(CoinType::Gold, "");
                 return;
             }
-            GameRecord::getInstance()->setCopperCoin(copper);
-            GameRecord::getInstance()->setGoldCoin(gold);
+            DeedPrice(-packets * getCopperPerPacket(), CoinType::Copper).takeWith(copper);
+            DeedPrice(packets * getPrice(), CoinType::Gold).takeWith(gold);
             window->finishPurchase(packets, bought, allowed);
         });
 }

@@ -142,6 +142,25 @@ TEST_F(Formation, APieceOutlivesARecordThatComesBeforeTheListCloses) {
     EXPECT_EQ(policy().m_policyMaps[0], (Board{{0, kLeader}, {1, kTiger}, {2, kMoon}}));
 }
 
+TEST_F(Formation, APieceStaysOnItsBoardWhateverNumberTheServerGivesIt) {
+    constexpr int kNumber = 112;
+    enter();
+    open();
+    put(1, "Tiger sign");
+    changeOnServer([](Value& player) {
+        ValueMap pieces = player["policyEntMap"].asMap();
+        auto tiger = pieces.extract(std::to_string(kTiger));
+        tiger.key() = std::to_string(kNumber);
+        tiger.mapped()["id"] = kNumber;
+        pieces.insert(std::move(tiger));
+        player["policyEntMap"] = pieces;
+    });
+    bringNewRecord();
+    close();
+    logInAgain();
+    EXPECT_EQ(policy().m_policyMaps[0], (Board{{0, kLeader}, {1, kNumber}}));
+}
+
 TEST_F(Formation, AutoPutGoesOnFromTheBoardAsItStands) {
     enter();
     open();

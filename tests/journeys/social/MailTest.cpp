@@ -197,9 +197,12 @@ TEST_F(Mail, ALongListStaysWhereItIsWithANewRecord) {
     drag("itemListView", {0, 200});
     const float place = find<ListView>("itemListView").getPercentVertical();
     EXPECT_GT(place, 0);
-    RecordWatch::getInstance()->noteOld();
-    wait(3);
-    EXPECT_NEAR(find<ListView>("itemListView").getPercentVertical(), place, 1);
+    for (const double nap : {0, 400}) {
+        RecordWatch::getInstance()->noteOld();
+        skipTime(nap);
+        wait(3);
+        EXPECT_NEAR(find<ListView>("itemListView").getPercentVertical(), place, 1) << nap;
+    }
 }
 
 TEST_F(Mail, ScrollingALongListChoosesNothing) {

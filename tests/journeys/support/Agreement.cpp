@@ -16,10 +16,13 @@
 #include "record/types/ShenqiData.h"
 #include "record/types/StudyRoomData.h"
 #include "server/WebServers.h"
+#include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
 
 namespace Orvanta {
 namespace {
+
+constexpr int kLongestWay = 100;
 
 using Lines = std::map<std::string, std::string>;
 
@@ -58,7 +61,9 @@ Lines readOwnRecord() {
     tell("arenaCoins", own.getPvpCoin());
     tell("duelCoins", own.getPveDuelCoin());
     tell("items", own.firstAttr_ownItemMap);
-    tell("materials", own.firstAttr_ownMaterialMap);
+    std::map<std::string, int> materials = own.firstAttr_ownMaterialMap;
+    std::erase_if(materials, [](const auto& heap) { return heap.second == 0; });
+    tell("materials", materials);
     tell("fragments", own.firstAttr_ownFragmentMap);
     tell("boxes", own.m_ownTreasureBoxMap);
     tell("gems", own.m_petGemMap);
@@ -110,6 +115,9 @@ Lines readOwnRecord() {
 void expectAgreementWithServer() {
     // What the game has changed by itself is still on its way.
     journey().wait(1);
+    // Nor does it show yet what only the next record tells.
+    for (int frame = 0; frame < kLongestWay && !RecordWatch::getInstance()->isSure(); ++frame)
+        journey().nextFrame();
     const Lines shown = readOwnRecord();
     const std::string described = describePlayer().lasting;
     const int energy = record().getEnergyNum();

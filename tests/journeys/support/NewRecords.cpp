@@ -21,6 +21,7 @@
 #include "record/types/TowerParam.h"
 #include "server/ServerSession.h"
 #include "server/record/RecordWatch.h"
+#include "server/transport/DeedQueue.h"
 
 namespace Orvanta {
 namespace {
@@ -124,10 +125,17 @@ void tryRecord(bool hasSlept, const std::function<void()>& nextFrame) {
     for (int frame = 0; frame < kFrames; ++frame) nextFrame();
     if (!mayRecordCome() || journey().hasNews()) return;
     const Look before = look();
+    // What the player has begun may end just then.
+    bool isDeedUnderWay = false;
+    const auto next = [&] {
+        nextFrame();
+        isDeedUnderWay |= DeedQueue::isBusy();
+    };
     RecordWatch& watch = *RecordWatch::getInstance();
     hasSlept ? watch.noteSleep() : watch.noteOld();
-    for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) nextFrame();
-    for (int frame = 0; frame < kFrames; ++frame) nextFrame();
+    for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) next();
+    for (int frame = 0; frame < kFrames; ++frame) next();
+    if (isDeedUnderWay) return;
     for (const std::string& change : listChanges(first, before, look())) {
         // Windows may close, with all that they hold.
         if (hasSlept)

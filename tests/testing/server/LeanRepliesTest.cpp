@@ -13,6 +13,7 @@ TEST_F(LeanRepliesTest, SayWhatTheTableNamesUnlessItGoesWithoutSaying) {
         "any answer": {"news": null},
         "gains": {"gold": 0, "items": {}},
         "fight": {"like": "gains", "rank": -1, "foes": {"*": {"name": null, "wounds": 0}}},
+        "move": {"from": null, "to": "=from"},
         "rest": {}})");
     for (const auto& [function, reply, expected] : std::vector<std::array<const char*, 3>>{
              {"fight", R"({"gold": 0, "items": {}, "rank": -1, "total": 9})", "{}"},
@@ -21,6 +22,8 @@ TEST_F(LeanRepliesTest, SayWhatTheTableNamesUnlessItGoesWithoutSaying) {
              {"fight", R"({"foes": [{"name": "", "wounds": 0, "hat": 1}, {"wounds": 2}]})",
               R"({"foes": [{"name": ""}, {"wounds": 2}]})"},
              {"fight", R"({"foes": {"7": {"wounds": 0}}})", R"({"foes": {"7": {}}})"},
+             {"move", R"({"from": 3, "to": 3})", R"({"from": 3})"},
+             {"move", R"({"from": 3, "to": 2})", R"({"from": 3, "to": 2})"},
              {"rest", R"({"news": 0, "gold": 5})", R"({"news": 0})"},
              {"unknown", R"({"gold": 0})", R"({"gold": 0})"},
              {"rest", "[1]", "[1]"},

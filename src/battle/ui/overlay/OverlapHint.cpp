@@ -152,7 +152,7 @@ void OverlapHint::checkAndShowCreateChar(const std::string& name, int rarity) {
 }
 
 void OverlapHint::checkAndShowPvpResultRollText(int rank) {
-    if (rank <= 1) broadcast(localized("id_pvp_ydtxdy", playerName()), kPvpResultPriority);
+    if (rank == 1) broadcast(localized("id_pvp_ydtxdy", playerName()), kPvpResultPriority);
 }
 
 void OverlapHint::_showRollText(const std::string& text, int priority) {

@@ -229,11 +229,14 @@ void FightSweepConfirmUI::sendSweep(int rounds) {
         request["target_count"] = std::min(rounds, missingTargetCount());
     }
     m_isReady = false;
-    WebServersCustom::sendCustomMsg(
-        "stage/sweep", request, [held = RefPtr<FightSweepConfirmUI>(this)](bool isOk, const Value& result) {
-            held->m_isReady = true;
-            if (isOk) held->onSwept(result.asList());
-        });
+    const auto take = [held = RefPtr<FightSweepConfirmUI>(this), price = SweepPrice(rules().energyPerRound)](
+                          bool isOk, const Value& result) {
+        held->m_isReady = true;
+        if (!isOk) return;
+        price.take(readSweptRounds(result.asList()));
+        held->onSwept(result.asList());
+    };
+    WebServersCustom::sendCustomMsg("stage/sweep", request, take);
 }
 
 void FightSweepConfirmUI::onSwept(const ValueList& rounds) {

@@ -11,7 +11,9 @@
 #include "features/shop/shops/ItemBuyConfirmLayer.h"
 #include "player/money/CurrencyReports.h"
 #include "player/money/EnergyShortage.h"
+#include "player/notices/GlobalObservableCenter.h"
 #include "player/rules/AppointConfigId.h"
+#include "record/GameRecord.h"
 
 namespace Orvanta {
 
@@ -70,6 +72,21 @@ std::vector<FightSweepUI::DataOneParam> readSweptRounds(const ValueList& rounds)
             read.back().rewards.push_back(reward.asString());
     }
     return read;
+}
+
+SweepPrice::SweepPrice(int energyPerRound)
+    : m_energyPerRound(energyPerRound),
+      m_energy(GameRecord::getInstance()->getEnergyNum()),
+      m_experience(GameRecord::getInstance()->m_teamExp) {}
+
+void SweepPrice::take(const std::vector<FightSweepUI::DataOneParam>& rounds) const {
+    GameRecord& record = *GameRecord::getInstance();
+    if (record.getEnergyNum() == m_energy)
+        record.addEnergy(-m_energyPerRound * static_cast<int>(rounds.size()));
+    if (record.m_teamExp != m_experience) return;
+    int levels = 0;
+    for (const FightSweepUI::DataOneParam& round : rounds) levels += record.addTeamExp(round.teamExp);
+    if (levels > 0) GlobalObservableCenter::getInstance()->notifyCharacterLevelChanged();
 }
 
 void reportSweep(const std::string& stageName, bool isHard, const FightSweepUI::DataParam& result) {

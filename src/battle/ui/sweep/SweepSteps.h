@@ -26,6 +26,21 @@ std::vector<std::string> listStageDrops(const SimpleInfo& stage);
 // False when so many rounds can't be swept; the player is told what is missing.
 bool admitSweep(const SweepRules& rules, int rounds);
 std::vector<FightSweepUI::DataOneParam> readSweptRounds(const ValueList& rounds);
+
+// The energy that a sweep takes, and the experience that it brings: the answer may leave both to the game.
+class SweepPrice {
+public:
+    // As the request goes out.
+    explicit SweepPrice(int energyPerRound);
+    // Once the answer is read.
+    void take(const std::vector<FightSweepUI::DataOneParam>& rounds) const;
+
+private:
+    int m_energyPerRound;
+    int m_energy;
+    int m_experience;
+};
+
 // To activities, statistics and analytics.
 void reportSweep(const std::string& stageName, bool isHard, const FightSweepUI::DataParam& result);
 

@@ -47,7 +47,7 @@ void payForStep(ActivityType type, ActivityExtraInfo& step, const ActivityReply&
     if (type == Words) ExtraItemMgr::getInstance()->reduce(splitToStringVector(step.strTarget, ","));
     if (type == DiscountGifts && !told.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cntTarget);
     if (type != GrowthFund) return;
-    if (!told.hasGold) ActivityMgr::getInstance()->onCostGold(step.cost);
+    if (!told.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cost);
     countGoldSpent(step.cost);
 }
 

@@ -56,6 +56,10 @@ void addBonuses(CharPropsData& totals, const CriteriaCfg& title) {
     totals.skill = clampedSum(totals.skill, title.skill);
 }
 
+BaseAdds addsOf(const CharPropsData& props) {
+    return {props.atk, props.def, props.hp, props.skill};
+}
+
 bool refuse(const char* textKey) {
     showNotice(localized(textKey));
     return false;
@@ -106,10 +110,6 @@ void TitleMgr::syncProgresses() {
             m_progresses[title.config_id] = {.cfg = &title, .criteria = &Criteria::forType(title.type)};
     for (const std::string& id : titles)
         if (CriteriaProgress* progress = findRecord(m_progresses, id)) progress->claimed = true;
-    // The server's totals hold, when it has told any.
-    if (GetTotalADD() != BaseAdds{}) return;
-    for (const auto& [id, progress] : m_progresses)
-        if (progress.claimed) addBonuses(m_totalProps, *progress.cfg);
 }
 
 const CriteriaProgress* TitleMgr::GetActivedTitle() const {
@@ -122,7 +122,12 @@ std::string TitleMgr::GetActivedTitleName() const {
 }
 
 BaseAdds TitleMgr::GetTotalADD() const {
-    return {m_totalProps.atk, m_totalProps.def, m_totalProps.hp, m_totalProps.skill};
+    // The server's totals hold, when it has told any.
+    CharPropsData totals = m_totalProps;
+    if (addsOf(totals) == BaseAdds{})
+        for (const auto& [id, progress] : m_progresses)
+            if (progress.claimed) addBonuses(totals, *progress.cfg);
+    return addsOf(totals);
 }
 
 bool TitleMgr::hasClaimableTitle() const {

@@ -47,8 +47,13 @@ void celebrateStar(const EntBagData& entry, int powerBefore, GuideHelper* guide)
 
 void requestRecruit(const EntBagData& entry, const std::function<void(bool)>& done) {
     const EntBagInfoViewData view = entry.getInfoViewData();
-    const auto take = [fragmentId = view.m_fragmentId, count = view.m_fragmentNeeded, done](bool success) {
-        if (success) GameRecord::getInstance()->addFragments(fragmentId, -count);
+    const int before = GameRecord::getInstance()->getItemInfoItemCount(view.m_fragmentId);
+    const auto take = [before, fragmentId = view.m_fragmentId, count = view.m_fragmentNeeded,
+                       done](bool success) {
+        GameRecord& record = *GameRecord::getInstance();
+        // The reply may tell how many are left.
+        if (success && record.getItemInfoItemCount(fragmentId) == before)
+            record.addFragments(fragmentId, -count);
         done(success);
     };
     if (entry.m_type != ItemType::PlayRole)

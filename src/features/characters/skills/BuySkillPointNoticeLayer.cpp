@@ -7,6 +7,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersSkills.h"
 
@@ -51,11 +52,12 @@ void BuySkillPointNoticeLayer::buy() {
     } else if (!checkCanPayCost(nextPrice(), CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "");
     } else {
-        WebServersSkills::buySkillPoint([popup = RefPtr(this)](bool isOk) {
+        const auto finish = [popup = RefPtr(this)](bool isOk) {
             if (!isOk) return;
             popup->closeWindow();
             if (popup->m_boughtCallback) popup->m_boughtCallback();
-        });
+        };
+        WebServersSkills::buySkillPoint(afterPaying(nextPrice(), CoinType::Gold, finish));
     }
 }
 

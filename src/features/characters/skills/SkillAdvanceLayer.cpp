@@ -12,6 +12,7 @@
 #include "engine/text/Label.h"
 #include "features/characters/skills/AdvanceMtSkipLayer.h"
 #include "player/items/ItemBoxWithText.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "record/types/Ingredient.h"
 #include "server/functions/WebServersSkills.h"
@@ -87,8 +88,11 @@ void SkillAdvanceLayer::showWhereToGet(const std::string& materialId) {
 
 void SkillAdvanceLayer::advance() {
     if (!isOnTop()) return;
-    WebServersSkills::skillAdvance(m_charInstanceId, m_skillId, [popup = RefPtr(this)](bool isOk) {
+    const std::optional<Ingredient> material = findMaterial(m_skillId, m_level);
+    const DeedMaterials price(material ? std::vector{*material} : std::vector<Ingredient>());
+    WebServersSkills::skillAdvance(m_charInstanceId, m_skillId, [popup = RefPtr(this), price](bool isOk) {
         if (!isOk) return;
+        price.take();
         popup->closeWindow();
         if (const auto advanced = std::exchange(popup->m_advancedCallback, nullptr)) advanced();
     });

@@ -17,6 +17,7 @@
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/CurrencyReports.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordNotices.h"
 #include "player/time/countDown.h"
@@ -179,13 +180,14 @@ void SkillListNode::buyLevel(SkillRow& row, int level) {
         showNoCoinAlert(CoinType::Copper, kSource);
         return;
     }
+    const auto finish = [list = RefPtr(this), &row, level, cost](bool isOk) {
+        if (!isOk) return;
+        SkillPoints::restart();
+        costCopper("Cost_SkillCoin", cost);
+        list->finishUpgrade(row, level);
+    };
     WebServersSkills::skillLevUpOnce(m_charInstanceId, row.getSkillId(),
-                                     [list = RefPtr(this), &row, level, cost](bool isOk) {
-                                         if (!isOk) return;
-                                         SkillPoints::restart();
-                                         costCopper("Cost_SkillCoin", cost);
-                                         list->finishUpgrade(row, level);
-                                     });
+                                     afterPaying(cost, CoinType::Copper, finish));
 }
 
 void SkillListNode::finishUpgrade(SkillRow& row, int formerLevel) {

@@ -19,6 +19,7 @@
 #include "features/characters/growth/TalentManager.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/CurrencyReports.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordNotices.h"
 #include "player/notices/RecordViews.h"
@@ -66,7 +67,7 @@ void showPrice(ButtonWithLabel& button, const char* captionKey, int copper) {
 // False when the reply doesn't tell it.
 bool takeCopper(const ValueMap& extra) {
     const auto copper = extra.find("copper");
-    if (copper != extra.end()) GameRecord::getInstance()->setCopperCoin(copper->second.asInt());
+    if (copper != extra.end()) takeCopperTotal(copper->second.asInt());
     return copper != extra.end();
 }
 
@@ -215,20 +216,21 @@ void TalentUI::requestActivation(bool showAlerts) {
     m_isReady = false;
     const int cost = talents().getCurNodeConfig()->cost;
     const float speed = m_isAutoRunning ? kAutoSpeed : 1;
-    WebServersSkills::activeTalent(
-        [window = RefPtr(this), cost, speed, showAlerts](bool isOk, const ValueMap& extra) {
-            if (!isOk) {
-                window->m_isReady = true;
-                if (takeCopper(extra) && showAlerts && !window->m_isAutoRunning)
-                    showNoCoinAlert(CoinType::Copper, kSource);
-                return window->endAutoRun();
-            }
-            if (cost > 0) costCopper("Cost_TalentCoin", cost);
-            talents().activateCurNode();
-            takeCopper(extra);
-            window->m_activeNode->playActiveAnim(speed);
-            audio_utils::playUISound("talent_activeSuccess");
-        });
+    WebServersSkills::activeTalent([window = RefPtr(this), cost, price = DeedPrice(cost, CoinType::Copper),
+                                    speed, showAlerts](bool isOk, const ValueMap& extra) {
+        if (!isOk) {
+            window->m_isReady = true;
+            if (takeCopper(extra) && showAlerts && !window->m_isAutoRunning)
+                showNoCoinAlert(CoinType::Copper, kSource);
+            return window->endAutoRun();
+        }
+        if (cost > 0) costCopper("Cost_TalentCoin", cost);
+        talents().activateCurNode();
+        takeCopper(extra);
+        price.take();
+        window->m_activeNode->playActiveAnim(speed);
+        audio_utils::playUISound("talent_activeSuccess");
+    });
 }
 
 void TalentUI::onActivationShown() {

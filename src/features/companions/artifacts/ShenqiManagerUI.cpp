@@ -18,6 +18,7 @@
 #include "features/equipment/WindowParts.h"
 #include "features/shop/offers/notices/CommonSkipLayer.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordNotices.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
@@ -189,11 +190,16 @@ void ShenqiManagerUI::levelUp() {
     }
     if (countOwnedMaterial(artifact->costMtId) < artifact->costMtNum) return offerRaid();
     if (!isArtifactAvailable(*artifact)) return showNotice(localized("pet is locked"));
-    WebServersCompanions::upgradeShenqi(
-        m_index, [window = RefPtr(this), index = m_index](bool isOk, const ShenqiData& grown, int openedSlot,
-                                                          bool hasRisen, bool unlocksNext) {
-            if (isOk) window->onUpgraded({index, hasRisen, openedSlot != -1, unlocksNext}, grown);
-        });
+    const auto take = [window = RefPtr(this), index = m_index,
+                       materials = DeedMaterials({{artifact->costMtId, artifact->costMtNum}})](
+                          bool isOk, const ShenqiData& grown, int openedSlot, bool hasRisen,
+                          bool unlocksNext) {
+        if (!isOk) return;
+        materials.take();
+        window->onUpgraded({index, hasRisen, openedSlot != -1, unlocksNext}, grown);
+    };
+    const auto coin = static_cast<CoinType>(artifact->levUpCostType);
+    WebServersCompanions::upgradeShenqi(m_index, afterPaying(artifact->levUpCost, coin, take));
     finishGuideStep();
 }
 

@@ -10,6 +10,7 @@
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/equipment/WindowParts.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "server/functions/WebServersCompanions.h"
 
@@ -104,11 +105,11 @@ void XiLianTenResultUI::act() {
 
 void XiLianTenResultUI::rollAgain() {
     if (!isOnTop()) return;
-    WebServersCompanions::xilianShenqiTen(
-        m_place.artifact, m_place.slot, m_property,
-        [window = RefPtr(this)](bool isOk, const std::vector<float>& shares) {
-            if (isOk) window->refreshInfoShow(shares);
-        });
+    const auto show = [window = RefPtr(this)](bool isOk, const std::vector<float>& shares) {
+        if (isOk) window->refreshInfoShow(shares);
+    };
+    WebServersCompanions::xilianShenqiTen(m_place.artifact, m_place.slot, m_property,
+                                          afterPaying(getWholeParam("xlTenCost", 50), CoinType::Gold, show));
 }
 
 }  // namespace Orvanta

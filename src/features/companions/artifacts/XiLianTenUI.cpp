@@ -7,6 +7,7 @@
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/companions/artifacts/XiLianTenResultUI.h"
+#include "player/money/DeedPrice.h"
 #include "server/functions/WebServersCompanions.h"
 
 namespace Orvanta {
@@ -41,7 +42,8 @@ void XiLianTenUI::roll() {
             results->m_pickCallback = pick;
     };
     popWindow();
-    WebServersCompanions::xilianShenqiTen(m_place.artifact, m_place.slot, property, showResults);
+    WebServersCompanions::xilianShenqiTen(m_place.artifact, m_place.slot, property,
+                                          afterPaying(m_price, CoinType::Gold, showResults));
 }
 
 }  // namespace Orvanta

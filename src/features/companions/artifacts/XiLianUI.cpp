@@ -11,6 +11,7 @@
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/companions/artifacts/XiLianTenUI.h"
 #include "features/equipment/WindowParts.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "server/functions/WebServersCompanions.h"
 
@@ -111,12 +112,13 @@ void XiLianUI::refine() {
     std::string changes;
     for (const bool isLocked : m_isLocked)
         changes += std::string(changes.empty() ? "" : ",") + (isLocked ? "0" : "1");
+    const auto show = [window = RefPtr(this)](bool isOk, const PropSlotData& result) {
+        if (!isOk) return;
+        window->m_hasResult = true;
+        window->refreshRightPropDataNode(result);
+    };
     WebServersCompanions::xilianShenqi(m_place.artifact, m_place.slot, changes,
-                                       [window = RefPtr(this)](bool isOk, const PropSlotData& result) {
-                                           if (!isOk) return;
-                                           window->m_hasResult = true;
-                                           window->refreshRightPropDataNode(result);
-                                       });
+                                       afterPaying(getPrice(), CoinType::Gold, show));
     finishGuideStep();
 }
 

@@ -78,8 +78,14 @@ void PetFeedUI::feed(Meal meal) {
     // The last pet reaches its top with this window open.
     if (pet->maxExp == 0) return showNotice(localized("MaxLevel"));
     if (GameRecord::getInstance()->getOwnPetExp() < meal.cost) return refuse(meal);
-    WebServersCompanions::addPetExp(pet->infoId, meal.times,
-                                    [window = RefPtr(this), meal](bool isOk) { window->onFed(meal, isOk); });
+    const auto finish = [window = RefPtr(this), meal,
+                         food = GameRecord::getInstance()->getOwnPetExp()](bool isOk) {
+        // The answer may leave the food to the game.
+        const bool isTold = GameRecord::getInstance()->getOwnPetExp() != food;
+        if (isOk && !isTold) GameRecord::getInstance()->addOwnPetExp(-meal.cost);
+        window->onFed(meal, isOk);
+    };
+    WebServersCompanions::addPetExp(pet->infoId, meal.times, finish);
 }
 
 void PetFeedUI::refuse(Meal meal) {

@@ -7,12 +7,13 @@
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "modes/pvp/ArenaEntry.h"
 #include "player/items/RewardNotices.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "record/json/parsers/Reply.h"
+#include "record/json/parsers/ReplyParts.h"
 #include "record/types/OfflineOppEntData.h"
 #include "server/functions/WebServersArena.h"
 #include "server/functions/WebServersCustom.h"
@@ -36,18 +37,6 @@ std::map<std::string, int> mergeRewards(const ReplyObject& reply) {
 
 void mergeAndShowRewards(const ReplyObject& reply) {
     if (const auto gains = mergeRewards(reply); !gains.empty()) OverlapHint::showGetItems("", gains);
-}
-
-// The reply's total has the price taken off already.
-void takeGoldOfSummon(const ReplyObject& reply, std::optional<int> goldPrice) {
-    constexpr int kUntold = -1;
-    const int gold = reply.get("gold", kUntold);
-    if (gold != kUntold) GameRecord::getInstance()->setGoldCoin(gold);
-    if (!goldPrice) return;
-    if (gold != kUntold)
-        countGoldSpent(*goldPrice);
-    else
-        pay(*goldPrice, CoinType::Gold);
 }
 
 ValueMap describePillage(int soulId, int result) {
@@ -232,9 +221,7 @@ void SoulMgr::takeGrowth(int soulId, const SoulStepCfg& step, const ReplyObject&
     reduceIngredient(step.items);
     pay(step.cost, CoinType::Copper);
     reply.read("soul", m_souls[soulId]);
-    GameRecord& record = *GameRecord::getInstance();
-    record.setCopperCoin(reply.get("copper", record.m_saveCopper));
-    record.setGoldCoin(reply.get("gold", record.m_saveGold));
+    takeGoldAndCopper(reply);
 }
 
 void SoulMgr::takeSummon(const ReplyObject& reply) {
@@ -245,7 +232,9 @@ void SoulMgr::takeSummon(const ReplyObject& reply) {
     for (const auto& [itemId, count] : gains)
         m_summon.rewards[itemId] = clampedSum(m_summon.rewards[itemId], count);
     GameRecord::getInstance()->setMaterialCount(kStarCoin, reply.get("star_coin", 0));
-    takeGoldOfSummon(reply, getStarCoin() == starCoins ? std::optional(row.cost2) : std::nullopt);
+    const DeedPrice price(getStarCoin() == starCoins ? row.cost2 : 0, CoinType::Gold);
+    takeGold(reply, "gold");
+    price.settle();
     if (m_summon.lights == lights && gains.empty())
         OverlapHint::showGetText(localized("id_soul_summon_failed"), 1);
 }

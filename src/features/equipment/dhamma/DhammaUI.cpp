@@ -19,6 +19,7 @@
 #include "features/equipment/dhamma/DhammaLinks.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/CurrencyReports.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/showCopperCost.h"
 #include "player/money/showCost.h"
 #include "player/notices/GlobalObservableCenter.h"
@@ -281,7 +282,7 @@ void DhammaUI::requestUpgrade(bool isForAll, int cost) {
         onUpgradeSuccess(isForAll);
     };
     isForAll ? WebServersSkills::autoUpgradeDhammaLevel(done)
-             : WebServersSkills::upgradeDhammaLevel(m_kind, done);
+             : WebServersSkills::upgradeDhammaLevel(m_kind, afterPaying(cost, CoinType::Copper, done));
 }
 
 void DhammaUI::onUpgradeSuccess(bool isForAll) {
@@ -306,10 +307,12 @@ void DhammaUI::requestForge() {
     // The reply brings the next stage's slots.
     const auto& slots = manuals().m_kinds[m_kind].curSlots;
     const auto materialCount = static_cast<int>(std::ranges::find(slots, "") - slots.begin());
-    WebServersSkills::forgeDhamma(m_kind, [this, held = RefPtr(this), materialCount](bool isOk) {
+    const auto finish = [this, held = RefPtr(this), materialCount](bool isOk) {
         m_takesInput = !isOk;
         if (isOk) onForgeSuccess(materialCount);
-    });
+    };
+    const int cost = manuals().m_kinds[m_kind].forgeCost;
+    WebServersSkills::forgeDhamma(m_kind, afterPaying(cost, CoinType::Copper, finish));
 }
 
 void DhammaUI::onForgeSuccess(int materialCount) {

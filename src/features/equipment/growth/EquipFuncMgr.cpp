@@ -8,12 +8,14 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/EquipLookups.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/DescribeRecord.h"
 #include "server/functions/WebServersCustom.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
 
@@ -39,8 +41,7 @@ int numberIn(const Value& reply, const std::string& key, int missing) {
 }
 
 void takeCopper(const Value& reply) {
-    GameRecord& record = *GameRecord::getInstance();
-    record.setCopperCoin(numberIn(reply, "copper", record.m_saveCopper));
+    if (const Value* copper = findRecord(reply.asMap(), "copper")) takeCopperTotal(copper->asInt());
 }
 
 void takeRefining(EquipData& equip, const std::vector<int>& eatenIds, const Value& reply) {
@@ -174,13 +175,13 @@ std::pair<std::string, std::string> EquipFuncMgr::makeAttrAddString(const EquipD
 }
 
 bool EquipFuncMgr::reqForce(int equipId, const ForceDone& done) {
-    const auto handle = [this, equipId, done, before = levelOf(equipId)](bool isOk, const Value& reply) {
+    const DeedPrice price(static_cast<int>(getForceCfg(levelOf(equipId)).cost), CoinType::Copper);
+    const auto handle = [this, equipId, done, price, before = levelOf(equipId)](bool isOk,
+                                                                                const Value& reply) {
         if (!isOk) countUnheardGrowth(equipId, before);
-        int critLevel = 0;
-        if (EquipData* equip = isOk ? findEquip(equipId) : nullptr) {
-            pay(static_cast<int>(getForceCfg(equip->m_strengtheningLv).cost), CoinType::Copper);
-            critLevel = takeStrengthening(*equip, reply);
-        }
+        EquipData* equip = isOk ? findEquip(equipId) : nullptr;
+        const int critLevel = equip ? takeStrengthening(*equip, reply) : 0;
+        if (equip) price.settle();
         if (done) done(isOk, critLevel);
         notify(&IEquipFuncObserver::OBS_forceResult, isOk, equipId, critLevel);
     };
@@ -194,6 +195,8 @@ bool EquipFuncMgr::reqAutoForce(int equipId, const ForceDone& done) {
         if (!isOk) countUnheardGrowth(equipId, before);
         EquipData* equip = isOk ? findEquip(equipId) : nullptr;
         const int critLevel = equip ? takeStrengthening(*equip, reply) : 0;
+        // Some levels come for nothing: only the server knows the price.
+        if (equip && !reply.asMap().contains("copper")) RecordWatch::getInstance()->noteOld();
         if (done) done(isOk, critLevel);
         notify(&IEquipFuncObserver::OBS_autoForceResult, isOk, equipId, critLevel);
     };

@@ -8,12 +8,14 @@
 #include "core/base/FindRecord.h"
 #include "features/guild/goldmine/GoldMineStealResultLayer.h"
 #include "modes/pvp/ArenaEntry.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
+#include "record/json/parsers/ReplyParts.h"
 #include "record/types/OfflineOppEntData.h"
 #include "server/NetWorkTime.h"
 #include "server/functions/WebServersCustom.h"
@@ -42,15 +44,14 @@ bool isFresh(std::int64_t fetchTime) {
 }
 
 // The reply has the new total. Answers the gain.
-int takeCopperTotal(const ReplyObject& reply) {
-    GameRecord& record = *GameRecord::getInstance();
-    const int before = record.m_saveCopper;
-    record.setCopperCoin(reply.get("copper", before));
-    return clampToInt(std::int64_t{record.m_saveCopper} - before);
+int takeCopperGain(const ReplyObject& reply) {
+    const std::int64_t before = GameRecord::getInstance()->m_saveCopper;
+    takeCopper(reply, "copper");
+    return clampToInt(GameRecord::getInstance()->m_saveCopper - before);
 }
 
 void takeHarvest(const ReplyObject& reply) {
-    const int gain = takeCopperTotal(reply);
+    const int gain = takeCopperGain(reply);
     // What it can't name comes with the record.
     RecordWatch::getInstance()->noteOld();
     const ReplyObject merged = reply.object("merge_rewards");
@@ -228,9 +229,11 @@ bool GoldMineMgr::reqMiningBySelf(int mineId, const Callback& done) {
 }
 
 bool GoldMineMgr::reqMiningByHire(int mineId, Text userId, const Callback& done) {
+    const DeedPrice price(getSelfMineLevelCfg(mineId).hirePrice, CoinType::Copper);
     const auto apply = [=, this](const ReplyObject& reply) {
         takeOwnMine(reply, mineId);
-        takeCopperTotal(reply);
+        takeCopper(reply, "copper");
+        price.take();
     };
     return request({.function = "oreHireMining",
                     .body = {{"ore_id", mineId}, {"user_id", userId}},
@@ -376,7 +379,7 @@ void GoldMineMgr::takeStealCount(const ReplyObject& reply) {
 void GoldMineMgr::takeSteal(const ReplyObject& reply, Text userId, int mineId) {
     takeStealCount(reply);
     if (GoldMineData* victim = findPlayer(userId)) reply.read("info", victim->info[mineId]);
-    m_stealCopper = takeCopperTotal(reply);
+    m_stealCopper = takeCopperGain(reply);
     if (m_stealCopper > 0) OverlapHint::showGetCopper("", m_stealCopper);
 }
 

@@ -14,7 +14,7 @@ namespace Orvanta {
 
 class GuildRequestJoinViewTab;
 
-// Those who have asked to join when it opens.
+// Those who have asked to join.
 class GuildRequestJoinViewUI : public ObservesGuild<ModuleUI> {
 public:
     static GuildRequestJoinViewUI* create() { return createObject<GuildRequestJoinViewUI>(); }
@@ -22,6 +22,10 @@ public:
     bool init() override;
     void refreshData();
 
+    // Another officer may have answered some.
+    void OBS_OnGetMyGuildInfo(bool isOk, bool, Text) override {
+        if (isOk) refreshData();
+    }
     void OBS_OnAcceptJoin(bool isOk, Text userId, Text error) override;
     void OBS_OnRejectJoin(bool isOk, Text userId, Text error) override {
         OBS_OnAcceptJoin(isOk, userId, error);

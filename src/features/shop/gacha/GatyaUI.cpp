@@ -21,6 +21,7 @@
 #include "features/shop/shops/CopperGoldBannerWrap.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/CurrencyReports.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordNotices.h"
 #include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
@@ -215,13 +216,12 @@ void GatyaUI::_getCard(GachaType type, int times, int price) {
     // The reply's three numbers are the wait and the free draws of the normal gacha, or else the normal wait,
     // this kind's wait and its guarantee.
     GachaKind::of(type).request(
-        times, [this, held = RefPtr<GatyaUI>(this), type, times, price](
-                   const std::string& code, const WebServersActivities::Gacha& drawn, int a, int b, int c) {
+        times,
+        [this, held = RefPtr<GatyaUI>(this), type, times, cost = DeedPrice(price, GachaKind::of(type).coin)](
+            const std::string& code, const WebServersActivities::Gacha& drawn, int a, int b, int c) {
             if (!ReturnCodes::checkRetCodeIsOk(code)) return;
+            cost.settle();
             GachaStand& stand = getStand(type);
-            // The reply has taken the money.
-            if (price > 0)
-                stand.getKind().coin == CoinType::Gold ? countGoldSpent(price) : countCopperSpent(price);
             const bool isNormal = type == GachaType::Normal;
             freeDraws().setWait(type, isNormal ? a : b);
             if (isNormal)

@@ -23,6 +23,7 @@
 #include "features/shop/gacha/GatyaResultLayer.h"
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordNotices.h"
 #include "player/notices/RecordViews.h"
 #include "player/time/secondsUntil.h"
@@ -149,11 +150,10 @@ void TimeLimitedCharGachaLayer::gacha(int times) {
         return;
     }
     WebServersActivities::timeLimitedCharGacha(
-        {{"times", times}}, [this, held = RefPtr<Node>(this), times, cost](
+        {{"times", times}}, [this, held = RefPtr<Node>(this), times, price = DeedPrice(cost, CoinType::Gold)](
                                 bool isOk, const WebServersActivities::Gacha& drawn, int nextFreeTime) {
             if (!isOk) return;
-            // The reply has taken the gold.
-            if (cost > 0) countGoldSpent(cost);
+            price.settle();
             takeDraw(times, drawn, nextFreeTime);
         });
 }

@@ -19,6 +19,7 @@
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/CurrencyReports.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
@@ -147,9 +148,8 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
             if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
             if (!isOk && times == 1) showNotice(localized("id_buy_failed"));
             if (!isOk) return;
-            GameRecord::getInstance()->setCopperCoin(copper);
-            GameRecord::getInstance()->setGoldCoin(gold);
-            GameRecord::getInstance()->setSC_MaxCopperBuyTimes(limit);
+            DeedPrice(-tree().getLastBuyCopper(), CoinType::Copper).takeWith(copper);
+            DeedPrice(price, CoinType::Gold).takeWith(gold);
             refreshBuyTimesInfo(count, limit);
             takePurchase(times, price);
         });

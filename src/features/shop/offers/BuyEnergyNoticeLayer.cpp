@@ -10,6 +10,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersShop.h"
@@ -83,8 +84,10 @@ void BuyEnergyNoticeLayer::buy() {
 
 void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
     GameRecord& record = *GameRecord::getInstance();
-    record.setEnergyNum(purchase.energy);
-    record.setGoldCoin(purchase.gold);
+    // An answer without the new total leaves the present one.
+    purchase.energy == record.getEnergyNum() ? record.addEnergy(purchase.amount)
+                                             : record.setEnergyNum(purchase.energy);
+    DeedPrice(purchase.price, CoinType::Gold).takeWith(purchase.gold);
     countGoldSpent(purchase.price);
     record.setEnergyLeftTime(purchase.secondsToNext);
     record.save();

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
@@ -78,11 +79,14 @@ bool VipGiftManager::asyncBuyGift(const std::string& giftId) {
         tell(false, giftId, localized(refusal));
         return false;
     }
-    WebServersCustom::sendCustomMsg("buy_vip_gift", ValueMap{{"id", giftId}},
-                                    [this, giftId](bool isOk, const Value&) {
-                                        if (isOk) ++m_boughtTimes[giftId];
-                                        tell(isOk, giftId, isOk ? "" : localized("id_buy_failed"));
-                                    });
+    const auto take = [this, giftId](bool isOk, const Value&) {
+        if (isOk) ++m_boughtTimes[giftId];
+        tell(isOk, giftId, isOk ? "" : localized("id_buy_failed"));
+    };
+    const VipGiftConfigData& gift = *getGiftConfigData(giftId);
+    WebServersCustom::sendCustomMsg(
+        "buy_vip_gift", ValueMap{{"id", giftId}},
+        afterPaying(Value(gift.Price).asInt(), static_cast<CoinType>(gift.PriceType), take));
     return true;
 }
 

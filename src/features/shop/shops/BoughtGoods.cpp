@@ -9,6 +9,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
+#include "record/addGain.h"
 
 namespace Orvanta {
 
@@ -25,10 +26,8 @@ void playOver(Node& place, Node* effect, Action* movement, float seconds) {
 }  // namespace
 
 void addBoughtGoods(const ShopSellData& offer) {
-    GameRecord& record = *GameRecord::getInstance();
-    record.addGain(ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId)->Type, offer.ItemId,
-                   offer.Num);
-    record.save();
+    addGain(ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId)->Type, offer.ItemId, offer.Num);
+    GameRecord::getInstance()->save();
 }
 
 void showBoughtIcon(Node& box, const std::string& icon) {

@@ -20,6 +20,7 @@
 #include "features/shop/shops/ShopCurrency.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/askToPay.h"
 #include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
@@ -311,11 +312,11 @@ void RandomShopLayer::refresh() {
 void RandomShopLayer::_doRefreshList(int cost) {
     WebServersShop::refreshShopList(
         kindOf(m_type).id,
-        [this, held = RefPtr<Node>(this), cost](bool isOk, const auto& stock, const auto& offers,
-                                                int leftTime, int, int leftRefreshes, int maxRefreshes) {
+        [this, held = RefPtr<Node>(this), cost, price = DeedPrice(cost, CoinType::Gold)](
+            bool isOk, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes,
+            int maxRefreshes) {
             if (!isOk) return;
-            // The reply has taken the gold.
-            if (cost > 0) countGoldSpent(cost);
+            price.settle();
             audio_utils::playUISound("rdshop_refreshList");
             if (stock.empty()) return;
             showGoods({stock, offers});

@@ -17,6 +17,7 @@
 #include "player/items/RewardList.h"
 #include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersShop.h"
 
@@ -131,15 +132,17 @@ void ShopVipPage::claim() {
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
-    WebServersShop::getVipTequanReward(m_level, [this, held = RefPtr<Node>(&m_window), level = m_level](
-                                                    bool isOk, const std::string& rewards) {
+    const auto take = [this, held = RefPtr<Node>(&m_window), level = m_level](bool isOk,
+                                                                              const std::string& rewards) {
         if (!isOk) return showNotice(localized("id_buy_failed"));
         audio_utils::playUISound("get_vip_tequan");
         GameRecord::getInstance()->setVipTequanStatus(level, true);
         grantRewards(splitToStringVector(rewards, ","));
         _refreshVipTequanNode(m_level);
         if (m_hooks.bought) m_hooks.bought();
-    });
+    };
+    const int price = getVip(m_level).vipBuyMoneyNum;
+    WebServersShop::getVipTequanReward(m_level, afterPaying(price, CoinType::Gold, take));
 }
 
 }  // namespace Orvanta

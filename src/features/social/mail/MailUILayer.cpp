@@ -24,7 +24,8 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<MailUILayer> kFollows(&MailUILayer::getChosen, &MailUILayer::choose);
+// Mails aren't in the record: the list follows what is heard of them.
+const FollowsRecord<MailUILayer> kStays([](MailUILayer&) {});
 
 using Ids = std::vector<std::string>;
 
@@ -64,6 +65,12 @@ void creditAttachments(const Ids& ids) {
     for (const std::string& reward : rewards) analyseRewardBonus(reward, kMailBonus, "Get_MailCoin");
 }
 
+void showAnew(MailUILayer& former) {
+    MailUILayer* window = MailUILayer::create();
+    replaceWindow(former, window);
+    if (window) window->choose(former.getChosen());
+}
+
 // The record has what they paid, so it must not be credited again.
 void takeClaims(const ServerSession::MailMap& mails) {
     bool isNews = false;
@@ -79,7 +86,7 @@ void takeClaims(const ServerSession::MailMap& mails) {
     updateRedDot();
     const std::deque<RefPtr<ModuleUI>> windows = ModuleUI::s_waitingStack;
     for (const auto& window : windows)
-        if (dynamic_cast<MailUILayer*>(window.get())) followRecord(*window);
+        if (auto* mails = dynamic_cast<MailUILayer*>(window.get())) showAnew(*mails);
 }
 
 const AsksWithRecord kAsks([] {

@@ -12,6 +12,7 @@
 #include "modes/pve/boss/FortInspiration.h"
 #include "modes/pve/boss/FortRuleUI.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
@@ -125,9 +126,10 @@ void FortPreFightUI::inspire() {
     if (!checkCanPayCost(now.price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "");
     } else {
-        WebServersBosses::fortInspire([window = RefPtr(this)](bool isOk) {
+        const auto show = [window = RefPtr(this)](bool isOk) {
             if (isOk) window->refreshInspireInfo();
-        });
+        };
+        WebServersBosses::fortInspire(afterPaying(now.price, CoinType::Gold, show));
     }
 }
 

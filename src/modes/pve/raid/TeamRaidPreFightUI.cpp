@@ -91,12 +91,10 @@ void TeamRaidPreFightUI::match() {
         audio_utils::playUISound("dio_fail");
         return showNotice(localized("id_raid_enterTimes_end"));
     }
-    WebServersStages::enterStage(
-        m_stageName, "teamRaid",
-        [stageName = m_stageName](bool isOk) {
-            if (isOk) prepareModeBattle(StageType::TeamRaid).enterRaidStage(stageName, StageType::TeamRaid);
-        },
-        false);
+    const auto enter = [stageName = m_stageName](bool isOk) {
+        if (isOk) prepareModeBattle(StageType::TeamRaid).enterRaidStage(stageName, StageType::TeamRaid);
+    };
+    WebServersStages::enterStage(m_stageName, "teamRaid", enter, false);
 }
 
 }  // namespace Orvanta

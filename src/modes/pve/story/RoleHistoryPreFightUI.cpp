@@ -20,6 +20,7 @@
 #include "modes/pve/prepareModeBattle.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
@@ -186,8 +187,9 @@ void RoleHistoryPreFightUI::fight() {
 void RoleHistoryPreFightUI::goOn() {
     WebServersStages::enterStage(
         m_stageId, "history",
-        [stageId = m_stageId](bool isOk) {
+        [stageId = m_stageId, price = DeedEnergy(getStage().spExpend)](bool isOk) {
             if (!isOk) return;
+            price.take();
             prepareModeBattle(StageType::RoleHistory).enterRoleHistoryStage(stageId);
         },
         false);
@@ -233,11 +235,13 @@ void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
                                          .oldLevel = GameRecord::getUserLevel()};
     WebServersCustom::sendCustomMsg(
         "stage/sweep", request,
-        [window = RefPtr(this), question = RefPtr(&question), before](bool isOk, const Value& reply) {
+        [window = RefPtr(this), question = RefPtr(&question), before,
+         price = SweepPrice(rules.energyPerRound)](bool isOk, const Value& reply) {
             if (!isOk) return;
             question->closeWindow();
             FightSweepUI::DataParam result = before;
             result.rounds = readSweptRounds(reply.asList());
+            price.take(result.rounds);
             window->onSwept(result);
         });
 }

@@ -17,6 +17,7 @@
 #include "modes/pve/study/StudyRoomSimpleInfoUI.h"
 #include "modes/pve/study/StudyRoomUnlockUI.h"
 #include "player/items/ItemAndRoleWindows.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordNotices.h"
 #include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
@@ -175,13 +176,16 @@ void RoomItemNode::offerQuickDone() {
     if (!info) return;
     if (auto* question = showWindow(
             QuickDoneConfirmLayer::create(info->visual.Rarity, student->m_saveStarLevel, m_room.effectK)))
-        question->m_confirmCallback = [room = RefPtr(this)] { room->askResult(); };
+        question->m_confirmCallback =
+            [room = RefPtr(this), price = getQuickDonePrice(info->visual.Rarity, student->m_saveStarLevel,
+                                                            m_room.effectK)] { room->askResult(price); };
 }
 
-void RoomItemNode::askResult() {
-    WebServersStudyRoom::getStudyResult(m_room.roomIdx, [room = RefPtr(this)](bool isOk, int, int count) {
+void RoomItemNode::askResult(int goldPrice) {
+    const auto show = [room = RefPtr(this)](bool isOk, int, int count) {
         if (isOk) room->showResult(count);
-    });
+    };
+    WebServersStudyRoom::getStudyResult(m_room.roomIdx, afterPaying(goldPrice, CoinType::Gold, show));
 }
 
 void RoomItemNode::showResult(int count) {

@@ -41,7 +41,7 @@ private:
     void _chooseRoleStartStudy(int charInstanceId);
     void collect();
     void offerQuickDone();
-    void askResult();
+    void askResult(int goldPrice = 0);
     void showResult(int count);
 
     Node* m_layout = nullptr;

@@ -12,6 +12,7 @@
 #include "modes/pve/study/StudyRoomRules.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersStudyRoom.h"
@@ -73,14 +74,22 @@ void StudyRoomPopup::showPrice(Node& holder) {
 void StudyRoomPopup::payPrice(std::vector<std::string> sounds) {
     if (!isOnTop()) return;
     if (!m_isEnough) return refuse();
-    WebServersStudyRoom::unlockNewStudyRoom(m_room.roomIdx,
-                                            [popup = RefPtr(this), sounds = std::move(sounds)](bool isOk) {
-                                                if (!isOk) return;
-                                                for (const std::string& sound : sounds)
-                                                    audio_utils::playUISound(sound);
-                                                if (popup->m_raisedCallback) popup->m_raisedCallback();
-                                                popup->closeWindow();
-                                            });
+    std::vector<std::string> itemIds;
+    std::vector<int> counts;
+    checkNeedItemIsEnough(m_room, itemIds, counts);
+    std::vector<Ingredient> materials;
+    for (std::size_t i = 0; i < itemIds.size(); ++i) materials.push_back({itemIds[i], counts[i]});
+    const auto finish = [popup = RefPtr(this), sounds = std::move(sounds),
+                         price = DeedMaterials(materials)](bool isOk) {
+        if (!isOk) return;
+        price.take();
+        for (const std::string& sound : sounds) audio_utils::playUISound(sound);
+        if (popup->m_raisedCallback) popup->m_raisedCallback();
+        popup->closeWindow();
+    };
+    WebServersStudyRoom::unlockNewStudyRoom(
+        m_room.roomIdx,
+        afterPaying(m_room.uploadNeedCoin, static_cast<CoinType>(m_room.uploadCoinTp), finish));
 }
 
 void StudyRoomPopup::addOtherLinks(ItemReverseLinkUI& window, const std::string&) {

@@ -16,6 +16,7 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "player/time/countDown.h"
 #include "record/GameRecord.h"
@@ -125,11 +126,12 @@ void ChooseOppUI::showOwnLineup() {
 void ChooseOppUI::_refreshList(Refresh refresh) {
     if (m_rank == 1) return showChampionsRewards();
 
-    const auto show = [wait = ScreenWait(), window = RefPtr(this), refresh](
+    const DeedPrice price(refresh == Refresh::paid ? kNewOpponents.getPrice() : 0, kNewOpponents.coin);
+    const auto show = [wait = ScreenWait(), window = RefPtr(this), refresh, price](
                           bool isOk, const std::vector<PvpOppProfileData>& opponents) {
         // Those who are there stay.
         if (refresh == Refresh::paid && !isOk) return;
-        if (refresh == Refresh::paid) countCopperSpent(kNewOpponents.getPrice());
+        price.settle();
         for (Node* card : window->m_cards) card->setVisible(false);
         if (opponents.empty()) showNotice(localized("id_pvp_not_find_opp"));
         for (std::size_t i = 0; i < std::min(opponents.size(), window->m_cards.size()); ++i)
@@ -192,8 +194,9 @@ void ChooseOppUI::buyOpponents() {
 
 void ChooseOppUI::buyEndOfCoolDown() {
     if (!kEndOfCoolDown.isAffordable()) return;
-    WebServersArena::clearPvpEnterCD([window = RefPtr(this)](bool) {
-        countGoldSpent(kEndOfCoolDown.getPrice());
+    const DeedPrice price(kEndOfCoolDown.getPrice(), kEndOfCoolDown.coin);
+    WebServersArena::clearPvpEnterCD([window = RefPtr(this), price](bool) {
+        price.settle();
         record().m_nextPvpCanEnterTime = 0;
         window->countToNextFight();
     });

@@ -5,6 +5,7 @@
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/StatisticsManager.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
@@ -26,7 +27,7 @@ void append(std::vector<std::string>& ids, const std::string& text) {
 // Gold and the claimed activity as they stand now.
 ActivityReply takeClaimedActivity(const ReplyObject& extra) {
     const int gold = extra.get("gold", -1);
-    if (gold >= 0) GameRecord::getInstance()->setGoldCoin(gold);
+    if (gold >= 0) takeGoldTotal(gold);
     const ReplyObject data = extra.object("activityData");
     ActivityInfo activity;
     if (data) JsonParser::readActivityInfo(data.json(), activity);

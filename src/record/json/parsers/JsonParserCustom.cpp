@@ -1,6 +1,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/equipment/dhamma/DhammaManager.h"
+#include "player/money/DeedPrice.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
@@ -40,9 +41,9 @@ void setTeamLevel(int level) {
 void applyChange(const std::string& name, const Value& value) {
     GameRecord& record = *GameRecord::getInstance();
     if (name == "copper") {
-        record.setCopperCoin(value.asInt());
+        takeCopperTotal(value.asInt());
     } else if (name == "gold") {
-        record.setGoldCoin(value.asInt());
+        takeGoldTotal(value.asInt());
     } else if (name == "energy") {
         record.setEnergyNum(value.asInt());
     } else if (name == "energy_lefttime") {
@@ -77,7 +78,8 @@ void takeCover(Reply& reply) {
         coverMembers(record, reply.allocator());
 }
 
-bool hasNumber(const ReplyObject& reply, const char* key) {
+// A text doesn't count here.
+bool hasJsonNumber(const ReplyObject& reply, const char* key) {
     const JsonValue* member = JsonReader::find(reply.json(), key);
     return member && member->IsNumber();
 }
@@ -92,8 +94,8 @@ void JsonParser::parseCustomResult(const std::string& text, Value& out) {
     const JsonValue* result = JsonReader::find(reply.json(), "result");
     JsonReader::getCustomValue(result ? *result : reply.json(), out);
     takeCover(reply);
-    if (hasNumber(reply, "copper")) takeCopper(reply, "copper");
-    if (hasNumber(reply, "gold")) takeGold(reply, "gold");
+    if (hasJsonNumber(reply, "copper")) takeCopper(reply, "copper");
+    if (hasJsonNumber(reply, "gold")) takeGold(reply, "gold");
     applyChanges(reply.object("extra"));
     takeRoleHistoryTimes(reply);
 }

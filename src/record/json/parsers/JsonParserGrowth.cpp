@@ -2,6 +2,7 @@
 
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
@@ -10,9 +11,9 @@ namespace Orvanta {
 
 namespace {
 
-void takeSkillPointsAndMoney(const ReplyObject& reply) {
+void takeSkillPointsAndMoney(const ReplyObject& reply, int spent) {
     GameRecord& record = *GameRecord::getInstance();
-    record.setSC_CurSkillPoint(std::max(0, reply.get("curSkillPoint", record.getSC_CurSkillPoint())));
+    record.setSC_CurSkillPoint(std::max(0, reply.get("curSkillPoint", record.getSC_CurSkillPoint() - spent)));
     takeCurGoldAndCopper(reply);
 }
 
@@ -41,7 +42,7 @@ void JsonParser::parseOneKeyDoneExpRaidResult(const std::string& text) {
     reply.read("ExpRaidEnterTimes", record.m_SC_CurExpRaidEnterTimes, 0);
     record.addTeamExp(exp);
     OverlapHint::showGetText(localized("id_oneKeyDoneExp_result_%d", exp), 1);
-    reply.read("nextExpRaidEnterTime", record.m_NextExpRaidEnterTime);
+    reply.readNews("nextExpRaidEnterTime", record.m_NextExpRaidEnterTime);
 }
 
 void JsonParser::parseOneKeyDoneCoinRaidResult(const std::string& text, int& coin) {
@@ -49,7 +50,7 @@ void JsonParser::parseOneKeyDoneCoinRaidResult(const std::string& text, int& coi
     Reply(text)
         .read("CoinRaidEnterTimes", record.m_SC_CurCoinRaidEnterTimes, 0)
         .read("getCoin", coin)
-        .read("nextCoinRaidEnterTime", record.m_NextCoinRaidEnterTime);
+        .readNews("nextCoinRaidEnterTime", record.m_NextCoinRaidEnterTime);
 }
 
 void JsonParser::parseBuySkillPointData(const std::string& text) {
@@ -58,7 +59,7 @@ void JsonParser::parseBuySkillPointData(const std::string& text) {
     GameRecord& record = *GameRecord::getInstance();
     reply.read("lastGetSkillPointTime", record.m_LastGetSkillPointTime)
         .read("curSkillPoint", record.m_SC_CurSkillPoint)
-        .read("curSkillPointBuyTimes", record.m_SC_CurSkillPointBuyTimes);
+        .readCount("curSkillPointBuyTimes", record.m_SC_CurSkillPointBuyTimes);
     takeGold(reply, "curGold");
 }
 
@@ -66,9 +67,9 @@ void JsonParser::parseAdvanceSkillData(const std::string& text) {
     GameRecord& record = *GameRecord::getInstance();
     for (const auto& [id, count] : Reply(text).get<std::map<std::string, int>>("curMtIdMap")) {
         if (id == "Copper_Coin") {
-            record.setCopperCoin(count);
+            takeCopperTotal(count);
         } else if (id == "Gold_Coin") {
-            record.setGoldCoin(count);
+            takeGoldTotal(count);
         } else {
             record.setMaterialCount(id, count);
         }
@@ -85,11 +86,11 @@ void JsonParser::parseLevUpSkillData(const std::string& text) {
             character->second.setSaveSkillData(skillId, level);
         }
     }
-    takeSkillPointsAndMoney(reply);
+    takeSkillPointsAndMoney(reply, 1);
 }
 
 void JsonParser::parseCharSkillJson(const std::string& text) {
-    if (const Reply reply(text); reply) takeSkillPointsAndMoney(reply);
+    if (const Reply reply(text); reply) takeSkillPointsAndMoney(reply, 0);
 }
 
 void JsonParser::parseNewMaterialMapData(const std::string& text) {
@@ -100,6 +101,7 @@ void JsonParser::parseBuyTeamTicketData(const std::string& text) {
     const Reply reply(text);
     if (!reply) return;
     takeGold(reply, "goldNum");
+    if (!reply.hasNumber("ticketNum")) GameRecord::getInstance()->addMaterials("ChallengeTicket", 1);
     takeTeamTickets(reply);
 }
 

@@ -1,4 +1,5 @@
 #include "app/platform/channels/PlayerNames.h"
+#include "core/base/ClampedNumbers.h"
 #include "features/guild/GuildMgr.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
@@ -107,9 +108,10 @@ void JsonParser::parsePvpResultData(const std::string& body, PvpResultData& resu
     GameRecord& record = *GameRecord::getInstance();
     Reply(body)
         .read("beforeRank", result.beforeRank)
-        .read("afterRank", result.afterRank)
+        // Only a win changes it.
+        .read("afterRank", result.afterRank, result.beforeRank)
         .read("getRewardNum", result.getRewardNum)
-        .read("curPvpCoin", result.curPvpCoin)
+        .read("curPvpCoin", result.curPvpCoin, clampedSum(record.getPvpCoin(), result.getRewardNum))
         .read("highestRank", result.highestRank)
         .read("addGold", result.addGold)
         .read("oppList", record.m_pvpOppList)

@@ -2,6 +2,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/text/TextHelpers.h"
 #include "modes/pve/boss/PubBossMgr.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
@@ -17,6 +18,14 @@
 namespace Orvanta {
 
 namespace {
+
+// The ladder begins anew: whoever the reply says nothing of is unhurt.
+void healAllDuelists() {
+    GameRecord& record = *GameRecord::getInstance();
+    for (auto& [level, stage] : record.m_pveDuelStageDataMap)
+        for (PveDuelBossData& boss : stage.bossDataList) boss.bossLeftHp = boss.BossLevel = -1;
+    for (auto& [id, duelist] : record.m_pveDuelCharDataMap) duelist.leftHp = -1;
+}
 
 const ReplyObject& takeDuelMaps(const ReplyObject& reply) {
     GameRecord& record = *GameRecord::getInstance();
@@ -49,8 +58,11 @@ const ReplyObject& takeFortInspireTimes(const ReplyObject& reply) {
 }  // namespace
 
 void JsonParser::parseResetPveDuel(const std::string& text) {
+    const Reply reply(text);
+    if (!reply) return;
+    healAllDuelists();
     GameRecord& record = *GameRecord::getInstance();
-    takeDuelMaps(Reply(text))
+    takeDuelMaps(reply)
         .read("curPveDuelResetTimes", record.m_CurPveDuelResetTimes)
         .read("curDuelLevel", record.m_CurDuelLevel);
 }
@@ -101,10 +113,12 @@ void JsonParser::parseStudyRoomResult(const std::string& text, int& consumablesE
     if (!reply) return;
     GameRecord& record = *GameRecord::getInstance();
     takeStudyRoom(reply);
-    reply.read("ownPetExp", record.m_OwnPetExp)
-        .read("itemMap", record.firstAttr_ownItemMap)
-        .read("consumablesExp", consumablesExp)
-        .read("getPetExpNum", getPetExpNum);
+    reply.read("consumablesExp", consumablesExp)
+        .read("getPetExpNum", getPetExpNum)
+        .read("ownPetExp", record.m_OwnPetExp, clampedSum(record.m_OwnPetExp, getPetExpNum));
+    // Which scrolls they are, only the counts tell.
+    consumablesExp > 0 ? reply.readNews("itemMap", record.firstAttr_ownItemMap)
+                       : reply.read("itemMap", record.firstAttr_ownItemMap);
     takeGold(reply, "gold");
 }
 
@@ -229,7 +243,9 @@ void JsonParser::parseTravelOneData(const std::string& text, int& copper, int& t
         .read("fresh_time", freshTime, -1)
         .read("points", points, 0)
         .read("rewardIds", rewardIds, "");
+    const DeedPrice found(-clampedProduct(copper, copperCriRatio), CoinType::Copper);
     takeCopper(reply, "curCopper");
+    found.take();
     takeCharPropsAndPower(reply);
 }
 
@@ -238,7 +254,8 @@ void JsonParser::parseOpenTreasureBoxData(const std::string& text,
     const Reply reply(text);
     if (!reply) return;
     reply.read("totalRewardList", totalRewardList);
-    GameRecord::getInstance()->setTreasureBoxCount(reply.get("boxId", ""), reply.get("boxNum", 0));
+    if (const std::string boxId = reply.get("boxId", ""); !boxId.empty())
+        GameRecord::getInstance()->setTreasureBoxCount(boxId, reply.get("boxNum", 0));
 }
 
 void JsonParser::parseWorldMatchInfo(const std::string& text, WorldMatchInfo& info) {

@@ -46,7 +46,7 @@ void JsonParser::getRandomBuyDataVec(const std::string& body, int& leftBuyTimes,
     Reply(body)
         .read("leftBuyTimes", leftBuyTimes)
         .read("maxBuyTimes", maxBuyTimes)
-        .read("shopBuyTimes", GameRecord::getInstance()->m_curDayShopBuyTimes);
+        .readCount("shopBuyTimes", GameRecord::getInstance()->m_curDayShopBuyTimes);
 }
 
 void JsonParser::getLastShopRefreshTime(const std::string& body, int& leftTime, int& needTime,
@@ -88,7 +88,7 @@ void JsonParser::parseBuyEnergyRet(const std::string& body, int& leftTime, int& 
         .read("gold", gold)
         .read("curEnergyBuyTimes", curTimes)
         .read("maxEnergyBuyTimes", maxTimes)
-        .read("energyBuyTimes", record.m_curDayEnergyBuyTimes);
+        .readCount("energyBuyTimes", record.m_curDayEnergyBuyTimes);
     record.setSC_CurEnergyBuyTimes(curTimes);
 }
 
@@ -156,6 +156,7 @@ void JsonParser::parseSendVipRet(const std::string& body) {
     parseVipLevUpTimes(body);
     record.addVipExp(reply.get("vipAddExp", 0));
     reply.read("vipLv", record.m_VipLev);
+    reply.expect("gold");
     takeGold(reply, "gold");
 }
 

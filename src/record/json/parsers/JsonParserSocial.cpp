@@ -65,7 +65,7 @@ void JsonParser::parseTowerSweepResult(const std::string& body) {
 void JsonParser::parseTowerReset(const std::string& body) {
     GameRecord& record = *GameRecord::getInstance();
     Reply(body)
-        .read("curTTStageResetTimes", record.m_SC_CurTTStageResetTimes)
+        .readCount("curTTStageResetTimes", record.m_SC_CurTTStageResetTimes)
         .read("maxTTStageResetTimes", record.m_SC_MaxTTStageResetTimes);
 }
 

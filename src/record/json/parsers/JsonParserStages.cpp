@@ -7,6 +7,7 @@
 #include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/addGain.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/AidEntData.h"
@@ -48,10 +49,10 @@ void takeEnterTimes(const ReplyObject& reply) {
         record.setSC_CurTeamRaidEnterTimes(times);
     } else if (kind == "expRaid") {
         record.setSC_CurExpRaidEnterTimes(times);
-        reply.read("nextExpRaidEnterTime", record.m_NextExpRaidEnterTime);
+        reply.readNews("nextExpRaidEnterTime", record.m_NextExpRaidEnterTime);
     } else if (kind == "coinRaid") {
         record.setSC_CurCoinRaidEnterTimes(times);
-        reply.read("nextCoinRaidEnterTime", record.m_NextCoinRaidEnterTime);
+        reply.readNews("nextCoinRaidEnterTime", record.m_NextCoinRaidEnterTime);
     } else if (kind == "history") {
         takeRoleHistoryTimes(reply);
     }
@@ -78,16 +79,15 @@ void mergeThings(const ReplyObject& reward, RewardSummary& summary) {
                                                        {"materialMap", ItemType::Material},
                                                        {"fragmentMap", ItemType::Fragment},
                                                        {"ownExtraItemMap", ItemType::Extra}};
-    GameRecord& record = *GameRecord::getInstance();
     for (const auto& [key, type] : kMaps) {
         for (const auto& [id, count] : reward.get<Counts>(key)) {
-            record.addGain(type, id, count);
+            addGain(type, id, count);
             summary[id] = count;
         }
     }
     // Of any kind that the others can't name. Most servers leave it to the next record.
     for (const auto& [id, count] : reward.get<Counts>("moreRewards")) {
-        record.addGain(ConfigDataManager::getInstance()->getItemDataByName(id)->Type, id, count);
+        addGain(ConfigDataManager::getInstance()->getItemDataByName(id)->Type, id, count);
         summary[id] = count;
     }
 }
@@ -150,7 +150,8 @@ void JsonParser::parseStageSuccess(const std::string& body) {
     GameRecord& record = *GameRecord::getInstance();
     allowActivityRewards(reply);
     StageRecordManager::getInstance()->setTmpIsUnlockNextSection(reply.get("isUnlockSection", false));
-    reply.read("reduceTime", record.m_DiscountChargeEntTime, -1);
+    reply.read("reduceTime", record.m_DiscountChargeEntTime);
+    if (reply.get("tp", "") == "teamRaid") reply.expect("ticketNum");
     takeTeamTickets(reply);
     takeGoldAndCopper(reply);
     reply.read("teamLevel", record.m_teamLevel).read("teamExp", record.m_teamExp);

@@ -7,13 +7,14 @@
 
 namespace Orvanta {
 
-// An object in a reply. Its members are read into variables, which keep their values where it has none.
+// An object in a reply. Its members are read into variables; each reader says what an absent one means.
 // When there is no object at all, it is false and nothing is read.
 class ReplyObject {
 public:
     ReplyObject() = default;
     explicit ReplyObject(const JsonValue& value) : m_value(&value) {}
 
+    // An absent member leaves what the game has.
     template <class T>
     const ReplyObject& read(const char* key, T& out) const {
         if (m_value) JsonReader::getValueByKey(*m_value, key, out);
@@ -25,6 +26,18 @@ public:
         if (m_value) out = fallback;
         return read(key, out);
     }
+    // An absent member leaves what the game has, too, but the deed has changed it: the record comes anew.
+    template <class T>
+    const ReplyObject& readNews(const char* key, T& out) const {
+        expect(key);
+        return read(key, out);
+    }
+    void expect(const char* key) const;
+    // It counts the deeds of this kind: an absent member means one more.
+    const ReplyObject& readCount(const char* key, int& out) const;
+    // Whether anything was expected in vain since the last question.
+    static bool hasLackedNews();
+
     template <class T>
     T get(const char* key, T fallback = {}) const {
         read(key, fallback);
@@ -44,6 +57,8 @@ public:
     }
 
     ReplyObject object(const char* key) const;
+    // Whether it has a number there, in any of the forms that count as one.
+    bool hasNumber(const char* key) const;
     explicit operator bool() const { return m_value; }
     const JsonValue& json() const { return *m_value; }
 

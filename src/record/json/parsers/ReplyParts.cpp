@@ -1,6 +1,7 @@
 #include "record/json/parsers/ReplyParts.h"
 
 #include "config/PackDataMangaer.h"
+#include "player/money/DeedPrice.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/MaterialsInForge.h"
@@ -12,13 +13,11 @@
 namespace Orvanta {
 
 void takeGold(const ReplyObject& reply, const char* key) {
-    GameRecord* record = GameRecord::getInstance();
-    record->setGoldCoin(reply.get(key, record->m_saveGold));
+    if (reply.hasNumber(key)) takeGoldTotal(reply.get(key, 0));
 }
 
 void takeCopper(const ReplyObject& reply, const char* key) {
-    GameRecord* record = GameRecord::getInstance();
-    record->setCopperCoin(reply.get(key, record->m_saveCopper));
+    if (reply.hasNumber(key)) takeCopperTotal(reply.get(key, 0));
 }
 
 void takeGoldAndCopper(const ReplyObject& reply) {
@@ -65,7 +64,8 @@ void takeMaterialMap(const ReplyObject& reply) {
 }
 
 void takeTeamTickets(const ReplyObject& reply) {
-    GameRecord::getInstance()->setMaterialCount("ChallengeTicket", reply.get("ticketNum", 0));
+    if (reply.hasNumber("ticketNum"))
+        GameRecord::getInstance()->setMaterialCount("ChallengeTicket", reply.get("ticketNum", 0));
 }
 
 void takeRoleHistoryTimes(const ReplyObject& reply) {

@@ -7,7 +7,7 @@ namespace Orvanta {
 
 // What the replies of many functions carry, brought into the player's record and its displays.
 
-// The money that is left now.
+// The money that is left now. A reply without it leaves the price to `DeedPrice`.
 void takeGold(const ReplyObject& reply, const char* key);
 void takeCopper(const ReplyObject& reply, const char* key);
 void takeGoldAndCopper(const ReplyObject& reply);

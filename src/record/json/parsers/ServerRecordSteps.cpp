@@ -111,7 +111,8 @@ void takeActivities(const ReplyObject& record) {
 // character.
 void takeLineups(const ReplyObject& record) {
     record.read("curRoleIdMap", player().m_curRoleIdMap);
-    KeptFormation::getInstance()->team = player().m_curRoleIdMap[StageType::Normal];
+    if (JsonReader::find(record.json(), "curRoleIdMap"))
+        KeptFormation::getInstance()->team = player().m_curRoleIdMap[StageType::Normal];
     const auto& characters = player().m_characterDataMap;
     for (auto& [stage, team] : player().m_curRoleIdMap)
         std::ranges::replace_if(
@@ -162,7 +163,11 @@ void takeTalents(const ReplyObject& record) {
 void takeDayMissions(const ReplyObject& record) {
     constexpr int kChests = 8;
     DayMissionManager* missions = DayMissionManager::getInstance();
+    const int vitality = missions->m_vitality;
     missions->loadOnlineRecord(record.json());
+    // Only a whole record without it means none.
+    const bool isWhole = JsonReader::find(record.json(), "record_id");
+    if (!isWhole && !record.hasNumber("daymission_vitality")) missions->m_vitality = vitality;
     if (missions->m_hasGetChestRecord.empty()) missions->m_hasGetChestRecord.resize(kChests);
 }
 
@@ -431,6 +436,9 @@ RecordSteps makeSteps() {
         loadedBy<TitleMgr>("UserTitle"),
         loadedBy<PolicyMgr>("policy"),
         loadedBy<CopperTreeMgr>("box_reward"),
+        {"curCopperBuyTimes", &GameRecord::m_SC_CurCopperBuyTimes},
+        {"copperBuyTimes", &GameRecord::m_SC_CurCopperBuyTimes},
+        {"maxCopperBuyTimes", &GameRecord::m_SC_MaxCopperBuyTimes},
         loadedBy<OnlineFakePlayerMgr>("showPlayers"),
         {"ownExtraItemMap",
          [](const ReplyObject& record) { ExtraItemMgr::getInstance()->loadRecord(record.json()); }},
@@ -454,6 +462,19 @@ RecordSteps makeSteps() {
     };
 }
 
+// Members that the step of another one reads.
+const std::multimap<std::string, const char*> kReadAlong{
+    {"dayMissionMap", "daymission_vitality"},          {"dayMissionMap", "daymission_chestClaimed"},
+    {"dayMissionMap", "daymission_fresh_time"},        {"rcTowerSweepStartFloor", "rcTowerSweepEndFloor"},
+    {"rcTowerSweepStartFloor", "rcTowerSweepEndTime"}, {"rcTowerSweepStartFloor", "rcTowerSweepStartTime"},
+};
+
+bool isTouched(const RecordStep& step, const JsonValue& part) {
+    const auto [first, last] = kReadAlong.equal_range(step.name);
+    return part.HasMember(step.name) ||
+           std::any_of(first, last, [&](const auto& entry) { return part.HasMember(entry.second); });
+}
+
 }  // namespace
 
 const RecordSteps& serverRecordSteps() {
@@ -468,7 +489,7 @@ void coverMembers(const std::string& part) {
 
 void coverMembers(JsonValue& part, JsonAllocator& allocator) {
     for (const RecordStep& step : serverRecordSteps())
-        if (part.HasMember(step.name)) step.apply(part, allocator);
+        if (isTouched(step, part)) step.apply(part, allocator);
 }
 
 }  // namespace Orvanta

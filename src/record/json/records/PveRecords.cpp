@@ -3,6 +3,7 @@
 #include "record/GameRecord.h"
 #include "record/json/DescribeRecord.h"
 #include "record/json/JsonParser.h"
+#include "record/json/parsers/ReplyParts.h"
 #include "record/types/FortRankData.h"
 #include "record/types/PubBossBoardData.h"
 #include "record/types/PubBossConfigData.h"
@@ -29,9 +30,7 @@ RecordFields<PubBossBoardData> describe() {
 // The boss's state brings the player's money and the server's time along.
 static void takeMoneyAndTime(const JsonValue& object, PubBossStatusData& boss) {
     boss.toldHp = boss.cur_hp = std::max(0, boss.cur_hp);
-    GameRecord* record = GameRecord::getInstance();
-    record->setCopperCoin(JsonReader::getInt(object, "copper", record->m_saveCopper));
-    record->setGoldCoin(JsonReader::getInt(object, "gold", record->m_saveGold));
+    takeGoldAndCopper(ReplyObject(object));
     JsonParser::parseCheckNetTime(object);
 }
 
@@ -109,7 +108,7 @@ RecordFields<WantedData> describe() {
 
 template <>
 RecordFields<StudyRoomData> describe() {
-    return {
+    return RecordFields<StudyRoomData>{
         {"roomIdx", &StudyRoomData::roomIdx},
         {"curLevel", &StudyRoomData::curLevel},
         {"curStudyCharId", &StudyRoomData::curStudyCharId},
@@ -122,7 +121,11 @@ RecordFields<StudyRoomData> describe() {
         {"uploadNeedCoin", &StudyRoomData::uploadNeedCoin},
         {"uploadNeedItems", &StudyRoomData::uploadNeedItems},
         {"getItemIds", &StudyRoomData::getItemIds},
-    };
+    }
+        .then([](const JsonValue&, StudyRoomData& room) {
+            // An idle room may still name its last student.
+            if (room.finishStudyTime < 0) room.curStudyCharId = -1;
+        });
 }
 
 template <>

@@ -5,6 +5,7 @@
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "player/items/RewardNotices.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersRewards.h"
 
@@ -64,11 +65,12 @@ void CopperExpGetBackActivityTab::getBack(const GetBackOffer& offer, int cost) {
     if (!hasGoldOrAlerts(cost)) return;
     const std::string reward =
         formatChecked("%s:%d", {offer.itemId, GameRecord::getInstance()->*offer.amount});
-    WebServersRewards::getOfflineReward(offer.kind, offer.cost, [tab = RefPtr(this), reward](bool isOk) {
+    const auto show = [tab = RefPtr(this), reward](bool isOk) {
         if (!isOk) return;
         tab->showAmounts();
         showRewards({reward});
-    });
+    };
+    WebServersRewards::getOfflineReward(offer.kind, offer.cost, afterPaying(cost, CoinType::Gold, show));
 }
 
 }  // namespace Orvanta

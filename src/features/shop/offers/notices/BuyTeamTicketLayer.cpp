@@ -9,6 +9,7 @@
 #include "features/shop/shops/BoughtGoods.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersActivities.h"
 
@@ -48,16 +49,16 @@ void BuyTeamTicketLayer::showHolding() {
 
 void BuyTeamTicketLayer::buy() {
     // Also without the gold the server is asked: its answer decides.
-    WebServersActivities::buyTeamTicket([this, held = RefPtr<Node>(this)](bool isOk) {
-        if (!isOk) return;
-        // The reply has taken the gold.
-        countGoldSpent(getPrice());
-        showHolding();
-        showBoughtIcon(*m_box, ConfigDataManager::getInstance()->getItemDataByName(kTicket)->SrcName);
-        showPaidPrice(*m_buyBtn, getPrice(), CoinType::Gold);
-        OverlapHint::showGetItem("", kTicket, 1);
-        if (onBought) onBought();
-    });
+    WebServersActivities::buyTeamTicket(
+        [this, held = RefPtr<Node>(this), price = DeedPrice(getPrice(), CoinType::Gold)](bool isOk) {
+            if (!isOk) return;
+            price.settle();
+            showHolding();
+            showBoughtIcon(*m_box, ConfigDataManager::getInstance()->getItemDataByName(kTicket)->SrcName);
+            showPaidPrice(*m_buyBtn, getPrice(), CoinType::Gold);
+            OverlapHint::showGetItem("", kTicket, 1);
+            if (onBought) onBought();
+        });
 }
 
 }  // namespace Orvanta

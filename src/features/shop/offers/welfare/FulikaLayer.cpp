@@ -65,7 +65,9 @@ void FulikaLayer::_initInfo() {
         ChildBinder(m_rootNode).g<Node*>(getSlotName(slot))->setVisible(false);
     int slot = 0;
     for (const auto& [key, card] : GameRecord::getInstance()->m_fulikaDataMap) {
-        if (++slot <= kSlots) _refreshInfoNodeByData(slot, card);
+        // The shop's passes are in the same list, and give nothing here.
+        const bool isWelfare = !card.buy_reward.empty() || !card.day_reward.empty();
+        if (isWelfare && ++slot <= kSlots) _refreshInfoNodeByData(slot, card);
     }
 }
 

@@ -41,6 +41,14 @@ const SevenDayTargetData* findTarget(int day, int index) {
     return targets ? findRecordAt(*targets, index) : nullptr;
 }
 
+// The limited rewards outlast the three that make a day done.
+bool hasLimitedRewards(int day) {
+    const auto* targets = findRecord(record().m_sevenDayTargetStatusMap, day);
+    return targets && std::ranges::any_of(*targets, [](const SevenDayTargetData& target) {
+               return !target.getLimit && secondsUntil(target.overTime) >= 0;
+           });
+}
+
 int getCurrentDay() {
     return kDays - secondsUntil(record().m_sevenDayTargetEndTime) / kSecondsOfDay;
 }
@@ -124,7 +132,7 @@ void SevenDayTargetUI::_refreshDayBtn() {
         const bool isDone = record().checkCurDayTargetDone(day);
         ButtonWithLabel& button = *children.g<ButtonWithLabel*>("dayBtn" + std::to_string(day));
         button.setColorType(isDone ? ButtonWithLabel::ColorType::gray : ButtonWithLabel::ColorType::banner);
-        button.setTouchEnabled(!isDone);
+        button.setTouchEnabled(!isDone || hasLimitedRewards(day));
         children.g<Node*>("selArm" + std::to_string(day))->setVisible(day == m_selectedDay);
     }
 }
