@@ -1,4 +1,5 @@
 #include "journeys/battle/DrillJourney.h"
+#include "server/record/RecordWatch.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -127,6 +128,19 @@ TEST_F(Victory, AHastyPlayerGetsEverythingOnce) {
     waitUntil(isInTown, 30);
     EXPECT_EQ(countCalls("stage/success"), 1);
     EXPECT_EQ(record().m_saveGold, gold + 10);
+    expectTheSameAfterALogin();
+}
+
+TEST_F(Victory, ARecordThatComesBeforeTheAnswerDoublesNothing) {
+    begin("drill");
+    win();
+    failOnServer("stage/success", "slow:1");
+    tapUntilTheLevelBarComes();
+    waitUntil([this] { return countCalls("stage/success") == 1; });
+    RecordWatch::getInstance()->ask([](const RecordWatch::Answer&) {});
+    tap("toMapBtn");
+    waitUntil(isOnMap);
+    wait(1);
     expectTheSameAfterALogin();
 }
 

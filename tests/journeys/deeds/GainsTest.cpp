@@ -11,6 +11,7 @@
 #include "support/SourceFolder.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
@@ -257,6 +258,62 @@ INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()), [](con
     return gain.param.deed->name + "_" + std::to_string(gain.param.gift) +
            (gain.param.server == Server::another ? "_another" : "");
 });
+
+// A spear and a dagger by mail, each with the id that the game takes for the other's.
+class NewPieces : public Journey {
+protected:
+    void SetUp() override {
+        Journey::SetUp();
+        s_isOn = true;
+        s_server = Server::another;
+        enterAs("veteran", [](Value& player) {
+            player["mailDataMap"] = ValueMap();
+            sendMail(player, {"Arms", "", "Odo", "Dagger_storm:1,Spear_1:1"});
+        });
+        waitForTown();
+    }
+
+    void claim() {
+        tap("mailBtn");
+        tap("getAllBtn");
+        closeAll();
+        wait(1);
+    }
+
+    void sellTheSpear() {
+        tap("bagBtn");
+        tapItem("Spear_1");
+        tap("BtnR");
+        tap("Confirm");
+        wait(1);
+        closeAll();
+    }
+
+    static Goods own() { return inGame().goods; }
+};
+
+TEST_F(NewPieces, AreThoseThatThePlayerSells) {
+    claim();
+    sellTheSpear();
+    logInAgain();
+    EXPECT_EQ(own()["Spear_1"], 0);
+    EXPECT_EQ(own()["Dagger_storm"], 1);
+}
+
+TEST_F(NewPieces, AreKeptUntilARecordTellsTheirIdsAndHinderNothingElse) {
+    failOnServer("getAllRecord", "badRange");
+    claim();
+    sellTheSpear();
+    EXPECT_EQ(countCalls("sellEquip"), 0);
+    tap("addBtn1");
+    tap("oneBuyBtn");
+    wait(1);
+    EXPECT_EQ(countCalls("buyCopper"), 1);
+    failOnServer("getAllRecord", "");
+    logInAgain();
+    EXPECT_EQ(own()["Spear_1"], 1);
+    EXPECT_EQ(own()["Dagger_storm"], 1);
+}
 
 }  // namespace
 }  // namespace Orvanta

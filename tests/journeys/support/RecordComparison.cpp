@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "engine/io/FileUtils.h"
+#include "record/GuessedIds.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/record/RecordInPlay.h"
 #include "server/record/RecordWatch.h"
@@ -67,7 +68,8 @@ void RecordComparison::beforeCall(const std::string& function, const std::string
     // the record.
     const auto& battles = WaitingBattles::getInstance()->list();
     const bool isReport = !battles.empty();
-    const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure();
+    const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure() &&
+                        !GuessedIds::getInstance()->isAnyUntold();
     if (DeedQueue::isBusy() && !isReport && isSure) compare(function, session);
 }
 
