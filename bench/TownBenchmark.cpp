@@ -47,5 +47,16 @@ void allRedDots(benchmark::State& state) {
 }
 BENCHMARK(allRedDots)->Arg(0)->Arg(10)->Unit(benchmark::kMicrosecond);
 
+// At most 2 ms with 3,000 pieces, and not more with twice as many than they are more.
+void newEquipment(benchmark::State& state) {
+    const VeteransGame game(static_cast<int>(state.range(0)));
+    NoticeManager& notices = *NoticeManager::getInstance();
+    for (auto _ : state) {
+        notices.m_newEquip = {{.instanceId = 990}, {.instanceId = 991}};
+        notices.updateEquipNotice();
+    }
+}
+BENCHMARK(newEquipment)->Arg(3000)->Arg(6000)->Unit(benchmark::kMicrosecond);
+
 }  // namespace
 }  // namespace Orvanta

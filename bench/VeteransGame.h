@@ -14,10 +14,10 @@
 
 namespace Orvanta {
 
-// Of 100 characters, 1,000 pieces of equipment and 500 kinds of items.
+// Of 100 characters, 500 kinds of items, and so many pieces of equipment.
 class VeteransGame : public SampleGame {
 public:
-    VeteransGame() {
+    explicit VeteransGame(int pieces = 1000) {
         // No server answers.
         HttpClient::instance().setTransport([](const HttpRequest&, const auto&) {});
         GameRecord& record = *GameRecord::getInstance();
@@ -26,7 +26,7 @@ public:
         record.setSC_CurSkillPoint(10);
         setGuideDramaDone();
         for (int id = 1; id <= 100; ++id) addCharacter(id);
-        for (int id = 0; id < 1000; ++id) addEquip(id);
+        for (int id = 0; id < pieces; ++id) addEquip(id);
         for (int kind = 0; kind < 400; ++kind)
             record.firstAttr_ownItemMap["Item_" + std::to_string(kind)] = 9;
     }
@@ -66,6 +66,7 @@ private:
         equip.m_atk = equip.m_baseAtk = id * 37 % 1000;
         EquipBaseDataInfo& info = ConfigDataManager::getInstance()->m_equipInfoMap[equip.m_infoId];
         info.ApartName = kParts[part];
+        info.equipSetId = "Set_" + std::to_string(id % 108);
         info.CharacterType = {part == 2 ? wearer % 10 : -1};
         if (wearer > 100 || wearer == 1) return;
         equip.m_equipCharInstanceId = wearer;

@@ -7,6 +7,7 @@
 #include "app/start/registReaders.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/files/ResourceFiles.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/ReleasePool.h"
@@ -25,8 +26,10 @@ namespace {
 std::set<std::string> filesOf(const std::string& package) {
     std::set<std::string> files;
     for (const auto& entry : fs::recursive_directory_iterator(package)) {
-        const std::string name = fs::relative(entry.path(), package).string();
-        if (entry.is_regular_file() && name[0] != '.') files.insert(name);
+        fs::path name = fs::relative(entry.path(), package);
+        // A masked file is read under its plain name.
+        if (name.extension() == ".fsp") name.replace_extension(".xml");
+        if (entry.is_regular_file() && name.string()[0] != '.') files.insert(name.string());
     }
     return files;
 }
@@ -49,11 +52,11 @@ long lineOf(const std::string& text, const std::string& message) {
 
 std::string describe(const std::string& file, const std::string& message) {
     if (message.find(file + ":") != std::string::npos) return message;
-    const long line = lineOf(FileUtils::instance().readFile(file), message);
+    const long line = lineOf(Orvanta::readPackageFile(file), message);
     return file + (line ? ":" + std::to_string(line) : "") + ": " + message;
 }
 
-std::set<std::string> findFaults(const std::string& file) {
+std::set<std::string> findFaults(const std::string& file, PackageCheck::Turn turn) {
     std::set<std::string> faults;
     bool isRead = false;
     setLogListener([&](const std::string& line) {
@@ -63,11 +66,13 @@ std::set<std::string> findFaults(const std::string& file) {
     for (const PackageCheck* check : PackageCheck::all()) {
         if (!check->matches(file)) continue;
         isRead = true;
+        if (check->getTurn() != turn) continue;
         check->read(file);
         ReleasePool::instance().drain();
     }
     setLogListener(nullptr);
-    if (!isRead) faults.insert(file + ": nothing reads this kind of file");
+    if (!isRead && turn == PackageCheck::Turn::usual)
+        faults.insert(file + ": nothing reads this kind of file");
     return faults;
 }
 
@@ -85,16 +90,26 @@ int main(int argc, char** argv) {
     FileUtils::instance().setWritablePath((fs::temp_directory_path() / "check-package").string());
     Director::instance().setView(View::create(View::Kind::null, "", {}));
     Orvanta::registReaders();
+    const std::set<std::string> files = filesOf(argv[1]);
+    std::size_t faults = 0;
+    for (const std::string& file : files)
+        for (const std::string& line : findFaults(file, PackageCheck::Turn::first)) {
+            std::cout << line << '\n';
+            ++faults;
+        }
+    if (faults) {
+        std::cout << faults << " faults; the rest is checked once every file can be read\n";
+        return 1;
+    }
+
     const Orvanta::UnreadNames unreadNames;
     // Tables point to each other: all are there before the first is read.
     Orvanta::ConfigDataManager::getInstance()->init(nullptr);
     Orvanta::LocaleManager::getInstance()->load();
 
-    const std::set<std::string> files = filesOf(argv[1]);
     std::map<std::string, std::set<std::string>> faultsOf;
-    for (const std::string& file : files) faultsOf[file] = findFaults(file);
+    for (const std::string& file : files) faultsOf[file] = findFaults(file, PackageCheck::Turn::usual);
 
-    std::size_t faults = 0;
     for (auto& [file, lines] : faultsOf) {
         for (const Orvanta::TableFault& fault : unreadNames.findIn(file))
             lines.insert(file + ":" + std::to_string(fault.line) + ": " + fault.text);

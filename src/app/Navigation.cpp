@@ -115,6 +115,13 @@ Way window() {
     return [](const Destination&) { showWindow(Window::create()); };
 }
 
+// A name may lead to a stage that the player has yet to reach: the map shows how far he is.
+bool isStageOpen(const Destination& destination) {
+    return StageRecordManager::getInstance()->checkStageIsUnlockWithDif(
+        destination.detail,
+        destination.isHard && knowsHardChapters() ? SectionDifficulty::Hard : SectionDifficulty::Normal);
+}
+
 // For what is a part of the town.
 Way inTown(const std::function<void(MainTownScene&, const Destination&)>& open) {
     return [open](const Destination& destination) {
@@ -126,7 +133,7 @@ void chooseStageFromTown(MainTownScene& town, const Destination& destination) {
     const int section =
         StageInfoConfigManager::getInstance()->findSectionIndexByStageName(destination.detail);
     if (section < 0) return;
-    if (!knowsHardChapters()) return town.enterStageChoose(nullptr, -1);
+    if (!knowsHardChapters() || !isStageOpen(destination)) return town.enterStageChoose(nullptr, -1);
     StageRecordManager::getInstance()->setCurSectionIdx(section);
     setDifficulty(destination.isHard);
     town.enterStageChoose([stage = destination.detail] { openPrefight(stage); }, section);
@@ -203,6 +210,7 @@ void chooseStageFromRaid(const Destination& destination) {
     const int section =
         StageInfoConfigManager::getInstance()->findSectionIndexByStageName(destination.detail);
     if (section < 0) return;
+    if (!isStageOpen(destination)) return leaveRaid(-1, nullptr);
     StageRecordManager::getInstance()->setCurSectionIdx(section);
     setDifficulty(destination.isHard);
     leaveRaid(section, [stage = destination.detail] { openPrefight(stage); });
@@ -231,6 +239,10 @@ const Ways& waysFromRaid() {
 
 void navigationFromMainTo(const std::string& name, const std::string& from) {
     follow(waysFromTown(), name, from);
+}
+
+bool isNavigationTarget(const std::string& name) {
+    return waysFromTown().contains(name.substr(0, name.find(':')));
 }
 
 void navigationFromTeamRaidTo(const std::string& name, const std::string& from) {

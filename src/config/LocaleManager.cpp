@@ -24,9 +24,11 @@ const char* textOf(const rapidjson::Value& object, const char* name) {
 void LocaleManager::load() {
     FileUtils::instance().removeSearchPath(kChineseFolder);
     if (isChinese()) FileUtils::instance().addSearchPath(kChineseFolder);
+    if (m_loaded == m_language) return;
     rapidjson::Document document;
     document.Parse(FileUtils::instance().readFile("data/LocalTextInfo/LocalTextInfo.json"));
     if (document.HasParseError() || !document.IsArray()) return;
+    m_loaded = m_language;
     for (const rapidjson::Value& entry : document.GetArray()) {
         if (!entry.IsObject()) continue;
         const char* key = textOf(entry, "ID");

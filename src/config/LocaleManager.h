@@ -34,6 +34,8 @@ private:
     std::map<std::string, std::string, std::less<>> m_stringMap;
     std::map<std::string, std::string> m_dramaStringMap;
     Language m_language = Language::chinese;
+    // Whose texts are there. The start and each title screen ask for them.
+    std::optional<Language> m_loaded;
 };
 
 // The player's text for a key, or the key itself.

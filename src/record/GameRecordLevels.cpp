@@ -19,14 +19,6 @@ namespace {
 constexpr int kMaxStarLevel = 5;
 
 // In the order in which they are announced.
-constexpr FuncUIType kFunctionsWithLevel[] = {
-    FuncUIType::Talent,      FuncUIType::Policy,      FuncUIType::Character,  FuncUIType::EquipReinforce,
-    FuncUIType::Dhamma,      FuncUIType::Gacha,       FuncUIType::Travel,     FuncUIType::PveHub,
-    FuncUIType::SpecialRaid, FuncUIType::RoleHistory, FuncUIType::PveDuel,    FuncUIType::ArenaPvp,
-    FuncUIType::Guild,       FuncUIType::PubBoss,     FuncUIType::Tower,      FuncUIType::RandomShop,
-    FuncUIType::Wanted,      FuncUIType::Soul,        FuncUIType::WorldMatch, FuncUIType::GoldMine,
-};
-
 int vipLimit(const GameRecord& record, int VipInfo::*limit) {
     const VipInfo* info = record.getCurVipInfo();
     return info ? info->*limit : 0;
@@ -144,10 +136,8 @@ bool GameRecord::getFuncIsUnlock(FuncUIType function) const {
 }
 
 void GameRecord::checkLevelFuncUnlock() {
-    const auto& table = ConfigDataManager::getInstance()->m_funcUnlockMap;
-    for (const FuncUIType function : kFunctionsWithLevel) {
-        const FuncUnlockData* data = findRecord(table, function);
-        if (!data || data->unlockLevel < 0 || m_teamLevel < data->unlockLevel) continue;
+    for (const auto& [function, condition] : ConfigDataManager::getInstance()->m_funcUnlockMap) {
+        if (condition.unlockLevel < 0 || m_teamLevel < condition.unlockLevel) continue;
         if (!getFuncIsUnlock(function)) setFuncIsUnlock(function);
     }
     askForDueFunctions();

@@ -108,7 +108,7 @@ private:
     void collectMoney(const std::string& id, int amount);
     void wearFirstEquips(CharacterData& character, const EntityBaseVisualInfo& look);
     void stageUnlocks(const std::string& wonStage);
-    void stageNextSection();
+    void stageNextSection(int wonSection);
     void stageNewRecord(const std::string& stageName);
     // The won stage's; what the record holds of it when the stage's entry left none.
     StageRecordInfo& pendingStage(const std::string& stageName);

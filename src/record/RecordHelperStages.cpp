@@ -78,21 +78,23 @@ bool RecordHelper::checkHasUnlockStageAndSection(const std::string& stageName) {
 
 void RecordHelper::stageUnlocks(const std::string& wonStage) {
     StageRecordManager& stages = *StageRecordManager::getInstance();
-    const std::vector<std::string> following = stages.getNextStageName(wonStage, -1);
-    const bool isMainRoad = stages.checkStageIsMainRoad(wonStage, -1);
+    // The map may show another chapter by now.
+    const int section = StageInfoConfigManager::getInstance()->findSectionIndexByStageName(wonStage);
+    const std::vector<std::string> following = stages.getNextStageName(wonStage, section);
+    const bool isMainRoad = stages.checkStageIsMainRoad(wonStage, section);
     for (const std::string& stageName : following) {
         if (stages.checkStageIsUnlock(stageName)) continue;
         m_tmpUnlockStageNames.push_back(stages.getRecordId(stageName));
         stageNewRecord(stageName);
     }
-    if (following.empty() && isMainRoad) stageNextSection();
+    if (following.empty() && isMainRoad) stageNextSection(section);
     if (isMainRoad && stages.getCurSectionDif() == SectionDifficulty::Normal) {
         stages.setMaxUnlockStageIdx(std::max(stages.getMaxUnlockStageIdx(), numberOfStage(wonStage)));
     }
 }
 
-void RecordHelper::stageNextSection() {
-    m_tmpUnlockSectionIdx = StageRecordManager::getInstance()->checkHasUnlockNextSection();
+void RecordHelper::stageNextSection(int wonSection) {
+    m_tmpUnlockSectionIdx = StageRecordManager::getInstance()->checkHasUnlockNextSection(wonSection);
     if (m_tmpUnlockSectionIdx < 0) return;
     const SectionInfo* section =
         StageInfoConfigManager::getInstance()->getSectionInfoBySectionIdx(m_tmpUnlockSectionIdx);

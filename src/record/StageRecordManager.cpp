@@ -146,11 +146,11 @@ bool StageRecordManager::checkStageIsMainRoad(const std::string& stageName, int 
                                                                        sectionOrCurrent(sectionIdx));
 }
 
-int StageRecordManager::checkHasUnlockNextSection() const {
+int StageRecordManager::checkHasUnlockNextSection(int sectionIdx) const {
     const bool isHard = getCurSectionDif() == SectionDifficulty::Hard;
     const int newest = isHard ? m_MaxHardUnlockSectionIdx : m_MaxUnlockSectionIdx;
     const bool hasNext = newest < StageInfoConfigManager::getInstance()->getSectionCount() - 1;
-    return m_curSectionIdx == newest && hasNext ? newest + 1 : -1;
+    return (sectionIdx < 0 ? m_curSectionIdx : sectionIdx) == newest && hasNext ? newest + 1 : -1;
 }
 
 std::array<int, 6> StageRecordManager::getSectionRewardStatus(int sectionIdx) {

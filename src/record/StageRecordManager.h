@@ -51,8 +51,8 @@ public:
     std::vector<std::string> getNextStageName(const std::string& stageName, int sectionIdx) const;
     bool hasStageInCurSection(const std::string& stageName) const;
     bool checkStageIsMainRoad(const std::string& stageName, int sectionIdx) const;
-    // The chapter that can be unlocked next, or -1.
-    int checkHasUnlockNextSection() const;
+    // The chapter that a win at the end of this one unlocks, or -1.
+    int checkHasUnlockNextSection(int sectionIdx = -1) const;
 
     std::array<int, 6> getSectionRewardStatus(int sectionIdx);
     void setSectionRewardStatus(int sectionIdx, const std::array<int, 6>& status);

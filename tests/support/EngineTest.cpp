@@ -19,6 +19,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/FontCache.h"
 #include "support/SourceFolder.h"
+#include "support/writeComma.h"
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -26,6 +27,7 @@ namespace fs = std::filesystem;
 void EngineTest::SetUp() {
     m_formerPath = fs::current_path();
     claimMainThread();
+    writeComma();
     Random::seed(1);
     clock_control::stopAt(kStartTime, 1000);
     m_writablePath = fs::temp_directory_path() / ("orvanta-test-" + std::to_string(getpid())) / "";

@@ -9,7 +9,8 @@
 #include "engine/net/HttpClient.h"
 
 // Runs the engine without a display, sound device, network or real clock. Every test starts afresh, with
-// stopped clocks, a fixed random seed and a writable directory of its own, which is also the current one.
+// stopped clocks, a fixed random seed, a German locale and a writable directory of its own, which is also the
+// current one.
 class EngineTest : public testing::Test {
 protected:
     static constexpr float kFrame = 1.0f / 60;

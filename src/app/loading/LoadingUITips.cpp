@@ -3,6 +3,7 @@
 #include "app/loading/LoadingUI.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/Chances.h"
+#include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
@@ -36,9 +37,7 @@ bool isFitting(const LoadingTipsData& tip, const std::string& stage, bool isNewS
 void LoadingUI::setCurTips() {
     const std::string stage = currentStage();
     // A drawn number may name no stage: then the former tip stays.
-    if (!FileUtils::instance().fileExists("data/stage/" + stage + ".xml") &&
-        !m_tipsLabel->getString().empty())
-        return;
+    if (!isPackageFile("data/stage/" + stage + ".xml") && !m_tipsLabel->getString().empty()) return;
     const StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stage);
     const bool isNewStage = !record || record->enterCount < 1;
     std::vector<const LoadingTipsData*> tips;

@@ -25,14 +25,21 @@ std::string withEnding(const std::string& name, const char* ending) {
 }  // namespace
 
 std::string getFileData(const std::string& name) {
-    if (std::string text = OnlineFileCache::getInstance()->getFileData(name, false); !text.empty())
-        return text;
+    std::string text = OnlineFileCache::getInstance()->getFileData(name, false);
+    return text.empty() ? readPackageFile(name) : text;
+}
 
+std::string readPackageFile(const std::string& name) {
     const FileUtils& files = FileUtils::instance();
     if (!name.ends_with(".xml") && !name.ends_with(".fsp")) return files.readFile(name);
     const std::string masked = withEnding(name, ".fsp");
     if (files.fileExists(masked)) return ByteHelper::unConfuseData(files.readFile(masked));
     return files.readFile(withEnding(name, ".xml"));
+}
+
+bool isPackageFile(const std::string& name) {
+    const FileUtils& files = FileUtils::instance();
+    return files.fileExists(name) || (name.ends_with(".xml") && files.fileExists(withEnding(name, ".fsp")));
 }
 
 void loadFileToDoc(const std::string& name, TiXmlDocument& document) {

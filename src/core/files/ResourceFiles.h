@@ -9,6 +9,9 @@ namespace Orvanta {
 // The one way data files are read: a text from the online configuration wins, then the masked ".fsp"
 // variant of an ".xml" file, then the file itself. Empty when there is none. Any thread.
 std::string getFileData(const std::string& name);
+// The package's own.
+std::string readPackageFile(const std::string& name);
+bool isPackageFile(const std::string& name);
 // Leaves the document empty when the file can't be read.
 void loadFileToDoc(const std::string& name, TiXmlDocument& document);
 // Turns line ends into single line feeds.

@@ -144,11 +144,11 @@ bool RunOptions::parse(int argc, char** argv) {
 
 bool RunOptions::openFolders() {
     FileUtils& files = FileUtils::instance();
-    packagePath = fs::absolute(packagePath).string();
+    std::error_code error;
+    packagePath = fs::absolute(packagePath, error).string();
     if (writablePath.empty()) writablePath = playersFolder(name);
     files.setPackagePath(packagePath);
     files.setWritablePath(writablePath);
-    std::error_code error;
     fs::current_path(files.writablePath(), error);  // the game opens plain relative files too
     return !error && files.createDirectory("networkLog") &&
            (logFile.empty() || sendLogToFile(files.writablePath() + logFile));

@@ -148,15 +148,6 @@ bool GuildMgr::refreshMyGuildInfo() {
     return getMyGuildInitInfo();
 }
 
-// The open tabs stay, and with them what they are just showing.
-void GuildMgr::renewInfoQuietly() {
-    request({.name = kOwnGuildRequest,
-             .send = [](const Outcome& done) { WebServersGuild::getMyGuildInfo(done); },
-             .apply = [this] { takeInfo(); },
-             .announce = [](bool, Text) {},
-             .isDeed = false});
-}
-
 void GuildMgr::forgetOtherGuilds() {
     stopRankQuery();
     m_directory = {};
@@ -388,7 +379,7 @@ bool GuildMgr::donate(int type) {
                         [this, before = m_guildData.money] {
                             NoticeManager::getInstance()->updateGuildNotice();
                             // The answer may not tell what the guild has now.
-                            if (m_guildData.money == before) renewInfoQuietly();
+                            if (m_guildData.money == before) refreshMyGuildInfo();
                         }});
 }
 

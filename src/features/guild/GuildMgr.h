@@ -95,7 +95,6 @@ private:
     Outcome telling(void (IGuildObserver::*event)(bool, Text, Text), Text subject);
 
     void takeInfo();
-    void renewInfoQuietly();
     void tellWhatOthersDecided();
     void followBuildings();
     void queryGlobalRankImp();

@@ -41,9 +41,13 @@ void PolicyMapNode::initAfterCSBLoaded() {
         piece->initAfterCSBLoaded();
         m_pieces.push_back(piece);
     }
-    for (Node* picture : lineRoot->getChildren())
-        if (const auto line = PolicyLine::read(picture->getName(), static_cast<int>(m_pieces.size())))
-            m_lines.emplace_back(*line).picture = picture;
+    for (Node* picture : lineRoot->getChildren()) {
+        const auto line = PolicyLine::read(picture->getName(), static_cast<int>(m_pieces.size()));
+        if (!line) continue;
+        m_lines.emplace_back(*line).picture = picture;
+        // From here on it is the colour that blinks; the layout may have numbered its nodes.
+        picture->setTag(static_cast<int>(LogicColorType::None));
+    }
 }
 
 void PolicyMapNode::showContent(const std::map<int, int>& content) {

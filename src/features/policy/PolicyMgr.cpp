@@ -41,9 +41,11 @@ const UnsentChoice kPieces([]() -> UnsentChoice::PutBack {
             pieces = FormerIds(&GameRecord::m_policyEntDataMap)] {
         policy.m_policyMaps = boards;
         policy.m_policyColorNums = lines;
-        for (std::map<int, int>& board : policy.m_policyMaps)
-            for (auto& [slot, id] : board)
-                if (slot != 0) id = pieces.follow(id);
+        for (std::map<int, int>& board : policy.m_policyMaps) {
+            for (auto& [slot, piece] : board)
+                if (slot != 0) piece = pieces.follow(piece);
+            std::erase_if(board, [](const auto& entry) { return entry.second < 0; });
+        }
     };
 });
 

@@ -235,6 +235,8 @@ private:
     OrvantaRichLabel* m_innerLabel = nullptr;
     Label* m_outLabel = nullptr;
     OrvantaRichLabel* m_nameLabel = nullptr;
+    // What it shows, there perhaps in two lines.
+    std::string m_name;
     OrvantaRichLabel* m_nameLabelRight = nullptr;
     OrvantaRichLabel* m_perLabel = nullptr;
     OrvantaRichLabel* m_lvLabel = nullptr;

@@ -113,6 +113,7 @@ void ItemBoxWithText::setItemName(const std::string& name, int plusLevel, bool w
     if (plusLevel > 0) text = "[]" + text + "[fontColor=255#255#255]+" + std::to_string(plusLevel);
     m_nameLabel->setDefaultFontColor(getColorByLevel(-1));
     TTFLabelHelper::setShrinkString(m_nameLabel, text, frameWidth());
+    m_name = std::move(text);
 }
 
 void ItemBoxWithText::setCharAdvanceLev(const std::string& characterId, int advanceLevel,

@@ -174,8 +174,8 @@ void ItemBoxWithText::setShowLvLabel(bool visible) {
 
 void ItemBoxWithText::setNameLabelToRight() {
     if (!m_nameLabel) return;
-    const std::string name = m_nameLabel->getString();
     m_nameLabel->setString("");
+    const std::string name = std::exchange(m_name, "");
     if (!m_nameLabelRight) return;
     m_nameLabelRight->setDefaultFontColor(getColorByLevel(-1));
     m_nameLabelRight->setString(name, true);

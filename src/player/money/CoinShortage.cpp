@@ -42,8 +42,18 @@ void buyCopper(const std::string& source, const std::function<void()>& done) {
 }
 
 std::string getTip(CoinType type) {
-    if (type == CoinType::Gold) return localized("Tips_buyGoldLabel");
-    return type == CoinType::Copper ? localized("Tips_buyCopperLabel") : "";
+    switch (type) {
+        case CoinType::Gold:
+            return localized("Tips_buyGoldLabel");
+        case CoinType::Pvp:
+            return localized("id_pvpCoin_notEnough");
+        case CoinType::Guild:
+            return localized("id_guildCoin_notEnough");
+        case CoinType::Duel:
+            return localized("id_duelCoin_notEnough");
+        default:
+            return localized("Tips_buyCopperLabel");
+    }
 }
 
 }  // namespace
@@ -51,13 +61,15 @@ std::string getTip(CoinType type) {
 ConfirmNoticeLayer* showNoCoinAlert(CoinType type, const std::string& source,
                                     const std::function<void()>& done) {
     if (playsWholeGame()) return nullptr;
-    if (type == CoinType::Gold || type == CoinType::Copper)
-        AudioManager::getInstance()->playSoundEffectOnce("goldnotenough_fail", true);
+    // The others are won, not sold.
+    const bool isSold = type == CoinType::Gold || type == CoinType::Copper;
+    if (isSold) AudioManager::getInstance()->playSoundEffectOnce("goldnotenough_fail", true);
     ConfirmNoticeLayer* window = ConfirmNoticeLayer::create(getTip(type));
     if (!window) return nullptr;
-    window->m_confirmCallback = [type, source, done] {
-        type == CoinType::Gold ? buyGold(source) : buyCopper(source, done);
-    };
+    if (isSold)
+        window->m_confirmCallback = [type, source, done] {
+            type == CoinType::Gold ? buyGold(source) : buyCopper(source, done);
+        };
     return showWindow(window);
 }
 

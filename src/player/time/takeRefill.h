@@ -11,6 +11,8 @@ namespace Orvanta {
 inline int takeRefill(std::int64_t& nextTime, int missing, int period) {
     if (missing < 1) nextTime = 0;
     if (nextTime == 0) return 0;
+    // A table may say that they come at once.
+    period = std::max(period, 1);
     const std::int64_t now = NetWorkTime::getTime();
     // The device's clock may have been set.
     nextTime = std::min(nextTime, now + period);

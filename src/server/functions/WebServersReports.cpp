@@ -67,10 +67,12 @@ const BattleRules::Rows kBattles{
 void WebServersReports::reportStageWin(int stars, const Done<>& done) {
     const RecordHelper& pending = *RecordHelper::getInstance();
     const auto take = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper](const std::string& body) {
+        RecordHelper::getInstance()->changeGold(-gold);
+        RecordHelper::getInstance()->changeSilver(-copper);
         // They are in the reply's totals, if it has any.
         const Reply reply(body);
-        if (reply.hasNumber("gold")) RecordHelper::getInstance()->changeGold(-gold);
-        if (reply.hasNumber("copper")) RecordHelper::getInstance()->changeSilver(-copper);
+        if (!reply.hasNumber("gold")) player().addGoldCoin(gold);
+        if (!reply.hasNumber("copper")) player().addCopperCoin(copper);
         takeStageSuccess(body);
     };
     const BattleReport report = describeStageWin(stars);

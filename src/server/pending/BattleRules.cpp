@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/base/FindRecord.h"
+#include "engine/base/Missing.h"
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
 #include "server/pending/WaitingProgress.h"
@@ -40,6 +41,8 @@ const BattleRules::Table& BattleRules::all() {
 const BattleRules& BattleRules::of(const std::string& function) {
     static const BattleRules none;
     const BattleRules* rules = findRecord(table(), function);
+    // Nobody could tell whether such a report has arrived: it would count twice.
+    if (!rules) reportMissing("No rules for the battles of \"" + function + '"');
     return rules ? *rules : none;
 }
 

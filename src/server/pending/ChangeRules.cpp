@@ -5,6 +5,7 @@
 #include <map>
 
 #include "core/base/FindRecord.h"
+#include "engine/base/Missing.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
@@ -138,6 +139,7 @@ const std::map<std::string, ChangeRules> kRules{
 const ChangeRules& ChangeRules::of(const std::string& kind) {
     static const ChangeRules none;
     const ChangeRules* rules = findRecord(kRules, kind);
+    if (!rules) reportMissing("No rules for the waiting change \"" + kind + '"');
     return rules ? *rules : none;
 }
 

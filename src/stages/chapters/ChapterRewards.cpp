@@ -43,6 +43,25 @@ int countProgress() {
     return progress;
 }
 
+bool isRewardClaimed(int chapter) {
+    return StageRecordManager::getInstance()->getSectionTotalRewardStatus(chapter)[isHardChosen()] != 0;
+}
+
+// Where more chapters pay than there are slots, those that have been claimed make room.
+std::vector<int> listShownChapters() {
+    std::vector<int> chapters;
+    for (int chapter = 0; findChapter(chapter); ++chapter)
+        if (!rewardsOf(*findChapter(chapter), isHardChosen()).empty()) chapters.push_back(chapter);
+    while (chapters.size() > kSlots && isRewardClaimed(chapters.front())) chapters.erase(chapters.begin());
+    if (chapters.size() > kSlots) chapters.resize(kSlots);
+    return chapters;
+}
+
+bool isWonWhole(const SectionInfo& chapter) {
+    return std::ranges::all_of(chapter.stages,
+                               [](const auto& stage) { return starsOfStage(stage.first) > 0; });
+}
+
 void showReward(ItemBoxWithText& box, const std::string& reference, int stars) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
     const RewardDataInfo reward = config.getFormatRewardInfo(reference);
@@ -75,12 +94,8 @@ float ChapterRewards::percentOf(int progress, const std::vector<int>& chapters) 
 
 void ChapterRewards::refreshTotalChapRewards() {
     const int progress = countProgress();
-    std::vector<int> shown;
-    for (int chapter = 0; findChapter(chapter) && shown.size() < kSlots; ++chapter) {
-        if (rewardsOf(*findChapter(chapter), isHardChosen()).empty()) continue;
-        showSlot(kFirstSlot + static_cast<int>(shown.size()), chapter, progress);
-        shown.push_back(chapter);
-    }
+    const std::vector<int> shown = listShownChapters();
+    for (int slot = 0; slot < std::ssize(shown); ++slot) showSlot(kFirstSlot + slot, shown[slot], progress);
     ChildBinder(&m_panel).g<LoadingBar*>("total-bar")->setPercent(percentOf(progress, shown));
 }
 
@@ -88,9 +103,8 @@ void ChapterRewards::showSlot(int slot, int chapter, int progress) {
     const SectionInfo& info = *findChapter(chapter);
     const bool isHard = isHardChosen();
     const std::vector<std::string>& rewards = rewardsOf(info, isHard);
-    const bool isClaimed =
-        StageRecordManager::getInstance()->getSectionTotalRewardStatus(chapter)[isHard] != 0;
-    const bool isFinished = chapter < newestChapter() ||
+    const bool isClaimed = isRewardClaimed(chapter);
+    const bool isFinished = chapter < newestChapter() || isWonWhole(info) ||
                             progress >= StageInfoConfigManager::getInstance()->getTotalSectionStageCount();
     const bool isClaimable = isFinished && !isClaimed;
 

@@ -81,7 +81,7 @@ void buyCopperOnce(const StepOutcome& done) {
         return done(false);
     WebServersShop::buyCopper(1, [=](bool isOk, int copper, int gold, int count, int) {
         if (isOk) {
-            DeedPrice(-deal.copper, CoinType::Copper).takeWith(copper);
+            DeedPrice(-CopperTreeMgr::getInstance()->getLastBuyCopper(), CoinType::Copper).takeWith(copper);
             DeedPrice(deal.gold, CoinType::Gold).takeWith(gold);
             record().setSC_CurCopperBuyTimes(count);
             reportCopperPurchase(deal);

@@ -10,6 +10,7 @@
 #include "battle/world/script/WinFailedChecker.h"
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
 #include "engine/armature/ArmatureDataManager.h"
@@ -33,12 +34,11 @@ void expect(bool exists, const std::string& kind, const std::string& name) {
 }
 
 void expectFile(const std::string& file) {
-    expect(file.empty() || FileUtils::instance().fileExists(file), "file", file);
+    expect(file.empty() || isPackageFile(file), "file", file);
 }
 
 void expectSound(const std::string& name) {
-    expect(name.empty() || FileUtils::instance().fileExists(fullFileOfSoundEffect(name, false)), "sound",
-           name);
+    expect(name.empty() || isPackageFile(fullFileOfSoundEffect(name, false)), "sound", name);
 }
 
 void expectNpc(const std::string& id) {
@@ -136,6 +136,9 @@ void checkPlaces(const MapMapping& map) {
     if (look.road.empty()) return;
     for (const AddEntityParam& entity : logic.entity)
         if (entity.posX > look.road.back().x) log(entity.name + " stands beyond the road of " + map.mapFile);
+    for (const TriggerParam& trigger : logic.trigger)
+        if (trigger.rect.origin.x > look.road.back().x)
+            log(trigger.fileName + " waits beyond the road of " + map.mapFile);
 }
 
 void checkMapFiles(const MapMapping& map) {
@@ -169,6 +172,61 @@ bool canWin(const WinFailedParam& condition) {
            (!kEitherWay.contains(condition.type) || condition.winOrFailed == WinOrFailed::Win);
 }
 
+// How many can stand in a stage: those of its maps, and any number of those that come again or by a script.
+std::map<std::string, int> countFighters(const StageInfo& stage) {
+    constexpr int kAnyNumber = 1000;
+    std::map<std::string, int> counts;
+    const auto add = [&counts](const std::vector<AddEntityParam>& entities, int each) {
+        for (const AddEntityParam& entity : entities) counts[entity.id] += each;
+    };
+    for (const auto& [id, map] : stage.mapMapping) {
+        if (map.useRandomMap) continue;
+        WorldConfigInfo logic;
+        WorldIO::parseWorldLogicInfoFromXMLFile(map.logicFile, logic);
+        const bool isScripted = !logic.worldTriggerFile.empty() || !logic.trigger.empty();
+        add(logic.entity, isScripted ? kAnyNumber : 1);
+        for (const std::string& id : logic.entities) counts[id] += kAnyNumber;
+    }
+    for (const SpawnGroupMapping& group : stage.spawnGroupMapping) {
+        WorldConfigInfo info;
+        WorldIO::parseWorldSpawnGroupXMLFile(group.groupFile, 0, info);
+        add(info.spawnGroup[0], kAnyNumber);
+    }
+    return counts;
+}
+
+void checkDeaths(const StageInfo& stage, const WinFailedParam& condition) {
+    const int present = countFighters(stage)[condition.npcTypeId];
+    if (present < std::max(condition.count, 1))
+        log("a victory wants " + std::to_string(condition.count) + " " + condition.npcTypeId + " dead, and " +
+            std::to_string(present) + " are there");
+}
+
+void checkDoor(const StageInfo& stage, const std::string& name, const StageInOutDesc& door) {
+    const MapMapping* map = findRecord(stage.mapMapping, door.fromMapId);
+    if (!map || map->useRandomMap) return;
+    WorldConfigInfo look;
+    WorldIO::parseWorldConfigInfoFromXMLFile(map->mapFile, look);
+    if (!look.road.empty() && door.fromPosX > look.road.back().x)
+        log("the door " + name + " stands beyond the road of " + map->mapFile);
+}
+
+// A door whose maps are exchanged leaves one of them out of reach.
+void checkWays(const StageInfo& stage) {
+    // The tower has none: each floor is a map.
+    if (stage.door.empty()) return;
+    std::set<std::string> reached{stage.simpleInfo.enterMapId};
+    for (std::size_t before = 0; before != reached.size();) {
+        before = reached.size();
+        for (const auto& [name, door] : stage.door) {
+            if (reached.contains(door.fromMapId)) reached.insert(door.toMapId);
+            if (door.isBidirectional && reached.contains(door.toMapId)) reached.insert(door.fromMapId);
+        }
+    }
+    for (const auto& [id, map] : stage.mapMapping)
+        if (!reached.contains(id)) log("no door leads to map " + id);
+}
+
 void checkStage(const std::string& file) {
     StageInfo stage;
     WorldIO::loadStageInfo(file, stage);
@@ -184,18 +242,22 @@ void checkStage(const std::string& file) {
     for (const auto& [name, door] : stage.door) {
         expectMap(door.fromMapId);
         expectMap(door.toMapId);
+        checkDoor(stage, name, door);
     }
+    checkWays(stage);
     for (const SpawnGroupMapping& group : stage.spawnGroupMapping) {
         expectMap(group.id);
         expectFile(getSpawnGroupCompletePath(group.groupFile));
     }
     for (const TreasurePutInfo& treasure : stage.treasure) {
         expectMap(treasure.putMapId);
+        expect(tables().getDropTableByID(treasure.dropId), "drop table", std::to_string(treasure.dropId));
         checkScenery(treasure.envEle);
     }
     for (const WinFailedParam& condition : stage.winFailed) {
         if (!condition.mapId.empty()) expectMap(condition.mapId);
         checkCondition(condition);
+        if (condition.type == WinFailedChecker::KillEnemy) checkDeaths(stage, condition);
     }
     for (const BossInfo& boss : stage.boss) expectMap(boss.mapId);
     for (const auto& [mapId, hint] : stage.simpleInfo.posHint) expectMap(mapId);
@@ -203,6 +265,12 @@ void checkStage(const std::string& file) {
 
 // Each stage of a chapter stands on both its maps and has its hard form.
 void checkChapters(const std::string& file) {
+    StageInfoConfigManager& chapters = *StageInfoConfigManager::getInstance();
+    std::set<std::string> reached;
+    visitCells(file, [&](const TableCell& cell) {
+        if (cell.attribute == "next")
+            std::ranges::copy(splitToStringVector(cell.text, ","), std::inserter(reached, reached.end()));
+    });
     visitCells(file, [&, maps = std::array<Node*, 2>()](const TableCell& cell) mutable {
         if (cell.attribute != "name") return;
         const auto fault = [&](const std::string& text) {
@@ -212,8 +280,12 @@ void checkChapters(const std::string& file) {
             const std::string map = "UI/StageChoose/" + cell.text;
             maps = {layout_loader::load(map + ".csb"), layout_loader::load(map + "_hard.csb")};
         } else if (cell.element == "stage") {
-            if (!FileUtils::instance().fileExists("data/stage/" + cell.text + "_Hard.xml"))
+            if (!isPackageFile("data/stage/" + cell.text + "_Hard.xml"))
                 fault("no file data/stage/" + cell.text + "_Hard.xml");
+            const SectionInfo* chapter =
+                chapters.getSectionInfoBySectionIdx(chapters.findSectionIndexByStageName(cell.text));
+            if (chapter && chapter->firstStageName != cell.text && !reached.contains(cell.text))
+                fault("no stage leads to " + cell.text);
             for (Node* map : maps) {
                 Node* spot = map ? map->getChildByName(cell.text) : nullptr;
                 if (!spot || !StageSpot(*spot, "").isComplete())

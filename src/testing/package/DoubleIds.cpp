@@ -32,7 +32,12 @@ constexpr Key kKeys[] = {
     {"data/skill/SkillConfig.xml", "Skill", "SkillName"},
     {"data/stage/sectionInfo.xml", "stage", "name"},
     {"data/unlock/", "", "functionType"},
+    {"data/magicItem/", "item", "ID"},
+    {"data/skill/skillEffect.xml", "effect", "id"},
+    {"data/visualEffect/visualEffect.xml", "Effect", "id"},
     {"stand-in/tables/activities.json", "", "id"},
+    {"stand-in/tables/products.json", "", "itemId"},
+    {"stand-in/tables/titles.json", "", "config_id"},
 };
 
 }  // namespace

@@ -11,8 +11,8 @@ std::vector<const PackageCheck*>& checks() {
 
 }  // namespace
 
-PackageCheck::PackageCheck(std::string pattern, Read read)
-    : m_pattern(std::move(pattern)), m_read(std::move(read)) {
+PackageCheck::PackageCheck(std::string pattern, Read read, Turn turn)
+    : m_pattern(std::move(pattern)), m_read(std::move(read)), m_turn(turn) {
     checks().push_back(this);
 }
 

@@ -12,13 +12,18 @@ class PackageCheck {
 public:
     using Read = std::function<void(const std::string& file)>;
 
-    PackageCheck(std::string pattern, Read read);
+    // A file that can't be read hides all that it holds: such faults are told alone.
+    enum class Turn { first, usual };
+
+    PackageCheck(std::string pattern, Read read, Turn turn = Turn::usual);
 
     bool matches(const std::string& file) const;
     void read(const std::string& file) const { m_read(file); }
+    Turn getTurn() const { return m_turn; }
     static const std::vector<const PackageCheck*>& all();
 
 private:
     std::string m_pattern;
     Read m_read;
+    Turn m_turn;
 };

@@ -6,7 +6,7 @@
 
 #include <sstream>
 
-#include "engine/io/FileUtils.h"
+#include "core/files/ResourceFiles.h"
 
 namespace Orvanta {
 namespace {
@@ -79,7 +79,7 @@ void visitLines(const std::string& text, const CellVisitor& visit) {
 }  // namespace
 
 void visitCells(const std::string& file, const CellVisitor& visit) {
-    const std::string text = FileUtils::instance().readFile(file);
+    const std::string text = readPackageFile(file);
     if (file.ends_with(".json")) {
         JsonCells(text, visit);
     } else if (file.ends_with(".xml") || file.ends_with(".csb")) {

@@ -2,12 +2,17 @@
 
 #include <cstdlib>
 
+#include "app/Navigation.h"
+#include "battle/actors/effects/EffectKinds.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
+#include "features/activities/missions/MissionManager.h"
+#include "features/activities/titles/Criteria.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "record/types/StoreProductData.h"
 #include "testing/package/TableCells.h"
@@ -26,7 +31,7 @@ ConfigDataManager& config() {
 }
 
 bool isFile(const std::string& name) {
-    return FileUtils::instance().fileExists(name);
+    return isPackageFile(name);
 }
 bool isCharacter(const std::string& id) {
     return config().m_characterEntInfoMap.contains(id);
@@ -110,8 +115,42 @@ bool isSoldForMoney(const std::string& type) {
     return ShopLayer::isIapGoods({.ItemType = std::atoi(type.c_str())});
 }
 
+// Whether anything that the game counts or names can complete such a mission.
+bool isCounted(const std::string& type) {
+    Mission mission{.m_type = std::atoi(type.c_str()), .m_strTarget = "name", .m_countTarget = 1};
+    return mission.isComplete(1) || mission.isComplete("name");
+}
+
+bool isStageTask(const std::string& type) {
+    return MissionManager::getInstance()->getMissionDesc(std::atoi(type.c_str()));
+}
+
+bool isCriterion(const std::string& type) {
+    return &Criteria::forType(static_cast<CriteriaType>(std::atoi(type.c_str()))) != &Criteria::GetDummy();
+}
+
 bool isMusic(const std::string& name) {
     return isFile("wav_sound/background/" + name + ".mp3");
+}
+
+bool isSound(const std::string& name) {
+    return isFile(fullFileOfSoundEffect(name, false));
+}
+
+bool isSkillSound(const std::string& name) {
+    return isFile("wav_sound/skill_sound/" + name + ".ogg");
+}
+
+bool isEffectClass(const std::string& name) {
+    return buffKinds().contains(name) || debuffKinds().contains(name);
+}
+
+bool isSlot(const std::string& name) {
+    return std::ranges::count(EQUIP_SUB_TYPE_STR, name) > 0;
+}
+
+bool isWantedStage(const std::string& id) {
+    return isFile("stand-in/wanted/" + id + ".xml");
 }
 
 bool isText(const std::string& key) {
@@ -148,6 +187,15 @@ constexpr Target kPictureWithoutEnding{"picture", isPictureWithoutEnding};
 constexpr Target kText{"text", isText};
 constexpr Target kChinese{"Chinese text for", hasChinese};
 constexpr Target kMusic{"music", isMusic};
+constexpr Target kSound{"sound", isSound};
+constexpr Target kSkillSound{"sound of skills", isSkillSound};
+constexpr Target kEffectClass{"class of effects", isEffectClass};
+constexpr Target kSlot{"slot for equipment", isSlot};
+constexpr Target kWantedStage{"stage in stand-in/wanted/", isWantedStage};
+constexpr Target kCountedType{"count for type", isCounted};
+constexpr Target kScreen{"screen", isNavigationTarget};
+constexpr Target kStageTask{"text for stage task", isStageTask};
+constexpr Target kCriterion{"criterion", isCriterion};
 constexpr Target kStage{"stage", isStage};
 constexpr Target kProductType{"place in the shop for type", isSoldForMoney};
 constexpr Target kStageFile{"stage with a file", isStageFile};
@@ -192,6 +240,92 @@ constexpr Reference kReferences[] = {
     {"stand-in/tables/products.json", "", "ItemName", kChinese, kUndivided},
     {"stand-in/tables/products.json", "", "desc", kChinese, kUndivided},
     {"stand-in/tables/products.json", "", "descSpec", kText},
+    {"data/mission/", "", "unlockStage", kStage},
+    {"data/mission/", "", "navto", kScreen, kUndivided},
+    {"data/map/", "enterParam", "showDoneMovieFile", kFile},
+    {"data/map/", "enterParam", "themeSound", kMusic},
+    {"data/entityGroup/", "enterParam", "showDoneMovieFile", kFile},
+    {"data/entityGroup/", "enterParam", "themeSound", kMusic},
+    {"data/object/", "EntInfo", "dieSound", kSound},
+    {"data/object/", "EntInfo", "rebornSound", kSound},
+    {"data/object/", "BurstParam", "soundFileName", kSkillSound},
+    {"data/object/aidEntInfo.json", "", "appearSound", kSound},
+    {"data/object/aidEntInfo.json", "", "aidSingleDesc", kChinese, kUndivided},
+    {"data/object/policyEntInfo.json", "", "Title", kChinese, kUndivided},
+    {"data/object/policyEntInfo.json", "", "Intro", kChinese, kUndivided},
+    {"data/object/policyEntInfo.json", "", "Desc", kChinese, kUndivided},
+    {"data/object/policyEntInfo.json", "", "HeadIcon", kFile},
+    {"data/object/characterPolicySet.json", "", "Title", kChinese, kUndivided},
+    {"data/object/characterPolicySet.json", "", "Desc", kChinese, kUndivided},
+    {"data/object/characterPolicySet.json", "", "BuffDesc", kChinese, kUndivided},
+    {"data/skill/SkillConfig.xml", "Skill", "skillTalkStrs", kText},
+    {"data/skill/SkillConfig.xml", "SoundEffect", "", kSkillSound},
+    {"data/skill/skillEffect.xml", "effect", "className", kEffectClass},
+    {"data/skill/skillEffect.xml", "effect", "desc", kChinese, kUndivided},
+    {"data/skill/skillEffect.xml", "effect", "equip_desc", kChinese, kUndivided},
+    {"data/goldMine/", "", "extraReward", kItem},
+    {"data/goldMine/", "", "upgradeItem", kItem},
+    {"data/other/loadingTips.json", "", "stageNames", kStage},
+    {"data/reward/RewardInfo.json", "", "Title", kChinese, kUndivided},
+    {"data/stage/", "simpleInfo", "useNpcCharId", kCharacter},
+    {"data/stage/", "simpleInfo", "useNpcTitle", kFile},
+    {"data/stage/", "simpleInfo", "useNpcTitleImg", kFile},
+    {"data/stage/", "simpleInfo", "useNpcNamePic", kFile},
+    {"data/stage/", "info", "fromSrc", kFile},
+    {"data/stage/", "info", "toSrc", kFile},
+    {"stand-in/policySlots.json", "", "target_str", kStage},
+    {"stand-in/tables/", "", "reward", kReward},
+    {"stand-in/tables/carnival.json", "", "rewards", kReward},
+    {"stand-in/tables/copperChests.json", "", "rewards", kReward},
+    {"stand-in/tables/hangupTasks.json", "", "rewards", kReward},
+    {"stand-in/tables/onlineRewards.json", "", "rewards", kReward},
+    {"stand-in/tables/soulSpoils.json", "", "rewards", kReward},
+    {"stand-in/tables/", "", "Reward", kReward},
+    {"stand-in/tables/", "", "rewardId", kReward},
+    {"stand-in/tables/", "", "limitRewardId", kReward},
+    {"stand-in/tables/", "", "buy_reward", kReward},
+    {"stand-in/tables/", "", "day_reward", kReward},
+    {"stand-in/tables/firstCharges.json", "", "rewardIds", kReward},
+    {"stand-in/tables/duelLadder.json", "", "rewardIds", kReward},
+    {"stand-in/tables/duelLadder.json", "", "stageId", kStageFile},
+    {"stand-in/tables/duelLadder.json", "", "bossIcon", kFile},
+    {"stand-in/tables/duelLadder.json", "", "bossTitle", kFile},
+    {"stand-in/tables/duelLadder.json", "", "defeatIcon", kFile},
+    {"stand-in/tables/forts.json", "", "r", kReward},
+    {"stand-in/tables/forts.json", "", "title", kText},
+    {"stand-in/tables/forts.json", "", "fortIcon", kFile},
+    {"stand-in/tables/forts.json", "", "stageId", kStageFile},
+    {"stand-in/tables/forts.json", "", "bossId", kEntity},
+    {"stand-in/tables/titles.json", "", "title", kChinese, kUndivided},
+    {"stand-in/tables/titles.json", "", "desc", kChinese, kUndivided},
+    {"stand-in/tables/titles.json", "", "icon", kFile},
+    {"stand-in/tables/titles.json", "", "str_target", kStage},
+    {"stand-in/tables/wanted.json", "", "title", kText},
+    {"stand-in/tables/wanted.json", "", "desc", kText},
+    {"stand-in/tables/wanted.json", "", "headIcon", kFile},
+    {"stand-in/tables/wanted.json", "", "stage", kWantedStage},
+    {"stand-in/tables/stories.json", "", "charInfoId", kCharacter},
+    {"stand-in/tables/stories.json", "", "stageId", kStageFile},
+    {"stand-in/tables/stories.json", "", "stageIcon", kFile},
+    {"stand-in/tables/pets.json", "", "iconFile", kFile},
+    {"stand-in/tables/pets.json", "", "titleFile", kFile},
+    {"stand-in/tables/artifacts.json", "", "iconFile", kFile},
+    {"stand-in/tables/artifacts.json", "", "titleFile", kFile},
+    {"stand-in/tables/artifacts.json", "", "costMtId", kItem},
+    {"stand-in/tables/vipGifts.json", "", "giftSrc", kFile},
+    {"stand-in/tables/hangupTasks.json", "", "title", kText},
+    {"stand-in/tables/hangupTasks.json", "", "desc", kText},
+    {"stand-in/tables/sevenDayTargets.json", "", "desc", kText},
+    {"stand-in/tables/carnival.json", "", "title", kChinese, kUndivided},
+    {"stand-in/tables/carnival.json", "", "desc", kChinese, kUndivided},
+    {"stand-in/tables/studyLevels.json", "", "uploadNeedItems", kReward},
+    {"stand-in/tables/studyLevels.json", "", "getItemIds", kItem},
+    {"data/mission/dayMission.json", "", "type", kCountedType},
+    {"data/mission/achievement.json", "", "type", kCountedType},
+    {"data/mission/commonTask.xml", "info", "type", kStageTask},
+    {"data/stage/", "info", "randomList", kStageTask},
+    {"data/stage/", "info", "seqList", kStageTask},
+    {"stand-in/tables/titles.json", "", "type", kCriterion},
     {"data/mission/", "", "reward", kReward},
     {"data/mission/", "", "rewards", kReward},
     {"data/mission/", "", "iconSrc", kFile},
@@ -227,6 +361,7 @@ constexpr Reference kReferences[] = {
     {"data/fragment/", "", "id", kItem},
     {"data/fragment/", "", "id", kWhole},
     {"data/equip/", "", "Id", kItemOrSet},
+    {"data/equip/", "", "ApartName", kSlot},
     {"data/equip/", "", "SkinId", kEquipSkin},
     {"data/equip/", "", "visualEffectId", kEquipEffect},
     {"data/equip/", "", "BuffIds", kSkillEffect, "_"},

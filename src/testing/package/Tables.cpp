@@ -3,6 +3,7 @@
 #include "record/json/JsonReader.h"
 #include "record/types/ActivityInfo.h"
 #include "record/types/RandomSoldData.h"
+#include "record/types/StoreProductData.h"
 #include "testing/package/DoubleIds.h"
 #include "testing/package/EmptyHints.h"
 #include "testing/package/ItemFlow.h"
@@ -46,7 +47,12 @@ void readShopRows(const std::string& file) {
     Orvanta::JsonReader::getVectorValue(rows, offers);
     Orvanta::JsonReader::getVectorValue(rows, stocks);
     for (const Orvanta::ShopSellData& offer : offers)
-        if (offer.Price <= 0) engine::log(offer.ItemId + " has no price");
+        if (offer.Price <= 0 || offer.PriceType <= 0 || offer.Num <= 0)
+            engine::log(offer.ItemId + " lacks Price, PriceType or Num");
+    for (const Orvanta::RandomSoldData& stock : stocks)
+        if (stock.LimitNum <= 0) engine::log(stock.ItemId + " lacks LimitNum");
+    constexpr std::size_t kRoom = 8;
+    if (offers.size() > kRoom) engine::log("a shop's window has room for eight goods");
 }
 
 // The game gets these from the server, too, which alone reads how long they last.
@@ -58,19 +64,36 @@ void readActivities(const std::string& file) {
     Orvanta::JsonReader::getInt(rows, "lastsDays", 0);
 }
 
+// For real money.
+void readProducts(const std::string& file) {
+    Orvanta::JsonDocument rows;
+    Orvanta::ConfigDataManager::getJsonFromFile(file, rows);
+    std::vector<Orvanta::StoreProductData> products;
+    Orvanta::JsonReader::getVectorValue(rows, products);
+    Orvanta::JsonReader::getInt(rows, "days", 0);
+    for (std::size_t row = 0; row < products.size(); ++row) {
+        const Orvanta::StoreProductData& product = products[row];
+        // The game takes an absent number for 60, and the server for none.
+        const int gold = Orvanta::JsonReader::getInt(rows[static_cast<unsigned>(row)], "Gold_Coin", 0);
+        if (product.price <= 0 || (product.ItemType == product.kGold && gold <= 0))
+            engine::log(product.itemId + " lacks price or Gold_Coin");
+    }
+}
+
 void checkItems(const std::string& file) {
     tell(file, Orvanta::findStrandedItems());
 }
 
 const PackageCheck kTables[] = {
     {"data/*", checkIds},
-    {"stand-in/tables/*", checkIds},
+    {"stand-in/*.json", checkIds},
     {"stand-in/players/*", checkPlayer},
     {"UI/*", checkHints},
     {"data/gacha/*", checkHints},
     {"data/common/Item.json", checkItems},
     {"stand-in/tables/activities.json", readActivities},
     {"data/*andomShopInfo.json", readShopRows},
+    {"stand-in/tables/products.json", readProducts},
 };
 
 }  // namespace

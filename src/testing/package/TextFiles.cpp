@@ -4,6 +4,7 @@
 
 #include <lua.hpp>
 
+#include "core/files/ResourceFiles.h"
 #include "engine/base/Log.h"
 #include "engine/base/Unicode.h"
 #include "engine/io/FileUtils.h"
@@ -20,12 +21,12 @@ void report(const std::string& file, long line, const std::string& what) {
 
 void readXml(const std::string& file) {
     TiXmlDocument document;
-    document.Parse(FileUtils::instance().readFile(file).c_str(), nullptr, TIXML_ENCODING_UTF8);
+    document.Parse(Orvanta::readPackageFile(file).c_str(), nullptr, TIXML_ENCODING_UTF8);
     if (document.Error()) report(file, document.ErrorRow(), document.ErrorDesc());
 }
 
 void readJson(const std::string& file) {
-    const std::string text = FileUtils::instance().readFile(file);
+    const std::string text = Orvanta::readPackageFile(file);
     rapidjson::Document document;
     document.Parse(text);
     if (!document.HasParseError()) return;
@@ -35,7 +36,7 @@ void readJson(const std::string& file) {
 }
 
 void readLua(const std::string& file) {
-    const std::string text = FileUtils::instance().readFile(file);
+    const std::string text = Orvanta::readPackageFile(file);
     const std::unique_ptr<lua_State, void (*)(lua_State*)> lua(luaL_newstate(), lua_close);
     if (luaL_loadbuffer(lua.get(), text.data(), text.size(), ("=" + file).c_str()))
         log(lua_tostring(lua.get(), -1));
@@ -43,15 +44,15 @@ void readLua(const std::string& file) {
 
 void readText(const std::string& file) {
     std::u32string letters;
-    if (!utf8ToUtf32(FileUtils::instance().readFile(file), letters)) log("is no UTF-8 text");
+    if (!utf8ToUtf32(Orvanta::readPackageFile(file), letters)) log("is no UTF-8 text");
 }
 
 const PackageCheck kTexts[] = {
-    {"*.xml", readXml},
-    {"*.csb", readXml},
-    {"*.plist", readXml},
-    {"*.ExportJson", readXml},
-    {"*.json", readJson},
+    {"*.xml", readXml, PackageCheck::Turn::first},
+    {"*.csb", readXml, PackageCheck::Turn::first},
+    {"*.plist", readXml, PackageCheck::Turn::first},
+    {"*.ExportJson", readXml, PackageCheck::Turn::first},
+    {"*.json", readJson, PackageCheck::Turn::first},
     {"*.lua", readLua},
     {"*.txt", readText},
     {"*.name", readText},

@@ -1,5 +1,6 @@
 #include "testing/server/PendingOperations.h"
 
+#include "engine/base/Missing.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PetRules.h"
@@ -41,8 +42,10 @@ void applyOperations(ServerCall& call) {
             setPetGems(player, change);
         else if (type == "antiAddictionTime")
             player[kPlayTime] = change;
-        else if (type != kLevel)
+        else if (type == "unlockMap" || type == "guideMap" || type == "uploadAch")
             takeProgress(player, change);
+        else if (type != kLevel)
+            reportMissing("The server has no rules for the waiting change \"" + type + '"');
     }
 }
 

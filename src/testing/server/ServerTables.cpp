@@ -1,4 +1,5 @@
 #include "testing/server/ServerTables.h"
+#include "core/files/ResourceFiles.h"
 
 #include <tinyxml.h>
 
@@ -12,7 +13,7 @@ namespace {
 constexpr char kChaptersFile[] = "data/stage/sectionInfo.xml";
 
 void read(const std::string& file, TiXmlDocument& document) {
-    document.Parse(FileUtils::instance().readFile(file).c_str());
+    document.Parse(readPackageFile(file).c_str());
 }
 
 const TiXmlElement* findChild(const TiXmlElement* parent, const char* name, const char* attribute,

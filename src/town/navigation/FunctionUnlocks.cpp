@@ -29,8 +29,21 @@ bool isLevelBound(const FuncUnlockData& condition) {
 
 bool isStageBeforeWon(const std::string& stage) {
     const int number = numberOfStage(stage);
-    return number > 0 && StageRecordManager::getInstance()->checkStageIsPassWithDif(
-                             "stage" + std::to_string(number - 1), SectionDifficulty::Normal);
+    // Nothing lies before the first one.
+    if (number < 2) return number == 1;
+    return StageRecordManager::getInstance()->checkStageIsPassWithDif("stage" + std::to_string(number - 1),
+                                                                      SectionDifficulty::Normal);
+}
+
+bool isStageReached(const std::string& stage) {
+    return StageRecordManager::getInstance()->checkStageIsUnlockWithDif(stage, SectionDifficulty::Normal);
+}
+
+// What has no entry in the town lies behind another function, or in a window.
+void openUnseen(const FuncUnlockData& condition) {
+    const FuncUIType type = condition.functionType;
+    if (!isLevelBound(condition) && !isUnlocked(type) && isStageReached(condition.unlockStage))
+        GameRecord::getInstance()->setFuncIsUnlock(type);
 }
 
 void showLevelPlate(const FuncUnlockData& condition, Node& button) {
@@ -61,6 +74,7 @@ void FunctionUnlocks::check() {
     GameRecord::getInstance()->checkLevelFuncUnlock();
     for (const auto& [type, condition] : ConfigDataManager::getInstance()->getFuncUnlockMap()) {
         const TownFunction& function = getTownFunction(condition.functionType);
+        if (function.kind == TownFunction::Kind::none) openUnseen(condition);
         if (Node* button = function.findButton(m_root)) checkButton(condition, *button);
         if (Node* title = m_town.getWorld() ? function.findTitle(*m_town.getWorld()) : nullptr)
             checkBuilding(condition, *title);
@@ -71,8 +85,7 @@ void FunctionUnlocks::check() {
 void FunctionUnlocks::checkButton(const FuncUnlockData& condition, Node& button) {
     if (isLevelBound(condition)) return showLevelPlate(condition, button);
     const FuncUIType type = condition.functionType;
-    const bool isReached = StageRecordManager::getInstance()->checkStageIsUnlockWithDif(
-        condition.unlockStage, SectionDifficulty::Normal);
+    const bool isReached = isStageReached(condition.unlockStage);
     button.setVisible(isReached && isUnlocked(type));
     if (!isReached || isUnlocked(type)) return;
     m_announcer.announceButton(type);

@@ -74,6 +74,7 @@ void reopen(const std::string& name, const ValueMap& values) {
         {"ActivityUI", reopenActivities},
         {"TowerPreUI", reopenTower},
         {"WorldBossUI", [](const ValueMap&) { PveMainScene::jumpToThisScene(PVE_BOSS_TAB); }},
+        {"GoldMineMainUI", [](const ValueMap&) { MainTownScene::showGoldMineLayer(); }},
     };
     if (const auto* way = findRecord(ways, name)) (*way)(values);
 }
@@ -123,10 +124,9 @@ void MainTownSceneRestoreUIStack::pollPopups(float dt) {
     // The title screen updates the town while it loads.
     MainTownScene* town = MainTownScene::getSelf();
     if (!town || !town->isRunning()) return;
-    if (!isWindowOpen() && s_startCheckSeconds >= 0 && (s_startCheckSeconds -= dt) < 0 && !playsWholeGame()) {
+    if (!isWindowOpen() && s_startCheckSeconds >= 0 && (s_startCheckSeconds -= dt) < 0 && !playsWholeGame())
         checkAndShowGodEquipHintUI(false);
-        town->check_notify();
-    }
+    if (s_startCheckSeconds < 0 && !playsWholeGame()) town->check_notify();
     WaitingBattles::getInstance()->tellLostVictory();
     checkAndShowWebBulletinUI();
     checkAndShowTextBulletinUI();

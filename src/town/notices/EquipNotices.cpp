@@ -51,15 +51,10 @@ void EquipNotices::updateProposals(NoticeRegistry& dots, std::vector<NoticeOnceD
     }
     if (newEquip.empty()) return;
 
-    std::set<int> newIds;
-    for (NoticeOnceData& entry : newEquip) {
-        entry.hitCount = 0;
-        newIds.insert(entry.instanceId);
-    }
+    for (NoticeOnceData& entry : newEquip) entry.hitCount = 0;
     const EquipProposer proposer;
     for (auto& [instanceId, character] : characters)
-        character.m_hasEquipNotice =
-            showProposal(dots, instanceId, proposer.proposeAmong(character, newIds), newEquip);
+        character.m_hasEquipNotice = showProposal(dots, instanceId, proposer.propose(character), newEquip);
     std::erase_if(newEquip, [](const NoticeOnceData& entry) { return entry.hitCount == 0; });
 }
 

@@ -115,12 +115,9 @@ TEST_F(ActivityRules, APurchaseCountsOnceWhetherTheReplyTellsOfItOrNot) {
     struct Case {
         ActivityType type;
         bool isTold;
-        int gold;
     };
-    for (const auto& [type, isTold, gold] : std::vector<Case>{{DiscountGifts, true, 20},
-                                                              {DiscountGifts, false, 20},
-                                                              {GrowthFund, true, 20},
-                                                              {GrowthFund, false, 100}}) {
+    for (const auto& [type, isTold] : std::vector<Case>{
+             {DiscountGifts, true}, {DiscountGifts, false}, {GrowthFund, true}, {GrowthFund, false}}) {
         record().m_saveGold = 100;
         record().statistics_totalCostGold = 0;
         const ActivityInfo& spending = add(TotalGoldSpent, {{}}, "spending");
@@ -132,7 +129,7 @@ TEST_F(ActivityRules, APurchaseCountsOnceWhetherTheReplyTellsOfItOrNot) {
         waitForReplies();
         SCOPED_TRACE(std::to_string(offer.basic.type) + (isTold ? " told" : ""));
         EXPECT_EQ(std::ranges::count(sent, "claimActivityReward", &Sent::function), 1);
-        EXPECT_EQ(std::pair(record().m_saveGold, spending.basic.progress), std::pair(gold, 80));
+        EXPECT_EQ(std::pair(record().m_saveGold, spending.basic.progress), std::pair(20, 80));
         EXPECT_EQ(type == GrowthFund ? record().statistics_totalCostGold : 80 * offer.extras[0].curProcess,
                   80);
     }

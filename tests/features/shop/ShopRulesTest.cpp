@@ -60,8 +60,8 @@ TEST_F(ShopRules, EachBagHasASixthOfTheBar) {
         EXPECT_NEAR(TimeLimitedCharGachaLayer::getBarPercent(steps, score), percent, 0.01) << score;
 }
 
-TEST_F(ShopRules, OnlyDiscountsWhoseTimeHasPassedEnd) {
-    for (const auto& [endTime, price] : {std::pair(-1, 70), {0, 70}, {999, 100}, {1000, 100}, {1001, 70}}) {
+TEST_F(ShopRules, DiscountsEndWithTheSaleUnlessTheirOwnTimeIsStillToCome) {
+    for (const auto& [endTime, price] : {std::pair(-1, 100), {0, 100}, {999, 100}, {1000, 100}, {1001, 70}}) {
         RandomShopGoods goods{
             .offers = {{.Price = 100.9f, .offPrice = 70, .discount = 7, .endTime = endTime}}};
         goods.endDiscounts(1000);

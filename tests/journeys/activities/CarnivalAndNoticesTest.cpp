@@ -218,6 +218,19 @@ TEST_F(Announcements, ADropFactorMultipliesWhatASweepFinds) {
     expectAgreementWithServer();
 }
 
+TEST_F(Announcements, WaitForTheirTimeWhileThePlayerIsInTheGame) {
+    enterDuring({}, [](Value& player) {
+        player["activitylink"] = ValueList{ValueMap{{"desc", "The feast begins."}, {"startTime", "2024-1-3"}},
+                                           ValueMap{{"desc", "For now."}}};
+    });
+    waitFor(textWith("For now."));
+    tap("continueBtn");
+    wait(2);
+    EXPECT_EQ(topWindow(), nullptr);
+    skipDays(3);
+    waitFor(textWith("The feast begins."), 30);
+}
+
 }  // namespace
 
 }  // namespace Orvanta

@@ -111,6 +111,7 @@ TEST_F(SharedLists, WithChangeButtonsATakenPlaceIsOnlySelected) {
 TEST_F(SharedLists, EachHostMarksItsOwn) {
     logInWith([](Value& player) {
         player["studyRoomDataMap"]["0"]["curStudyCharId"] = 2;
+        player["studyRoomDataMap"]["0"]["finishStudyTime"] = 1;
         player["pvpCharMap"]["1"] = player["characterEntMap"]["3"];
         climbWith(player);
     });

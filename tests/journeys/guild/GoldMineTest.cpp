@@ -242,8 +242,7 @@ TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
     tap("needBox1");
     tap(beside("The treasure shop", "touch-btn"));
     expectAndClose("RandomShopLayer");
-    EXPECT_FALSE(topWindow());
-    openMines();
+    waitForMines();
 
     pickGuard("roleNode2", "Bram");
     EXPECT_EQ(guardOnServer(), (std::vector{1, 3, -1}));

@@ -100,6 +100,12 @@ void letNobodyFade() {
     put(kTable, table);
 }
 
+void charm(const std::string& name, float seconds) {
+    SkillEffect* effect = SkillEffect::createSkillEffectById(212);
+    effect->setExistTime(seconds);
+    npc(name).attachAEffect(effect);
+}
+
 class LastEnemy : public HubJourney, public testing::WithParamInterface<std::tuple<Field, Company>> {
 protected:
     void SetUp() override {
@@ -154,11 +160,7 @@ TEST_P(LastEnemy, IsWhoCanBeBeaten) {
     letNobodyFade();
     writeField();
     enterField();
-    if (company().charmSeconds != 0) {
-        SkillEffect* charm = SkillEffect::createSkillEffectById(212);
-        charm->setExistTime(company().charmSeconds);
-        npc("other").attachAEffect(charm);
-    }
+    if (company().charmSeconds != 0) charm("other", company().charmSeconds);
     wait(0.2f);
     EXPECT_FALSE(battle().getIsPreEnd());
     kill("first");
@@ -179,9 +181,9 @@ INSTANTIATE_TEST_SUITE_P(Of, LastEnemy,
                                     std::get<Company>(row.param).name;
                          });
 
-using Bodies = HubJourney;
+using LeftOvers = HubJourney;
 
-TEST_F(Bodies, HoldNeitherDoorNorGroupNorMusic) {
+TEST_F(LeftOvers, HoldNeitherDoorNorGroupNorMusic) {
     letNobodyFade();
     expectMissing("data/trigger/own.lua");
     enterAs("veteran");
@@ -212,6 +214,24 @@ TEST_F(Bodies, HoldNeitherDoorNorGroupNorMusic) {
     }
 }
 
+TEST_F(LeftOvers, OfACharmThatLastsNeedNotFall) {
+    expectMissing("data/trigger/own.lua");
+    enterAs("veteran");
+    for (const std::string condition : {"2' winOrFailed='0", "6", "7"}) {
+        const std::string stage = "charmed" + condition.substr(0, 1);
+        OwnStage::writeStage(stage, OwnStage::wolf("pack", 900, "groupId='pack'"),
+                             "<info type='" + condition + "' npcName='pack'/>");
+        enterStage(stage);
+        wait(0.5f);
+        charm("pack", 1);
+        wait(0.5f);
+        EXPECT_FALSE(OwnStage::isDecided()) << condition;
+        wait(1);
+        charm("pack", -1);
+        waitUntil(OwnStage::isDecided);
+    }
+}
+
 class Waves : public HubJourney, public testing::WithParamInterface<const char*> {};
 
 // An author may leave numbers out.
@@ -236,6 +256,26 @@ TEST_P(Waves, ComeOneAfterTheOther) {
         kill("guard" + waves[i]);
     }
     waitForWindow<TowerWin>();
+}
+
+TEST_F(LeftOvers, OfAClearedFloorFellNobody) {
+    put("data/map/modes/tower2.xml",
+        "<logic><entity><param id='WOLF_1' name='wolf' posX='800'/><param id='TRAP_SPIKES' name='spikes' "
+        "posX='1500' posY='150' campType='2' isCanBeAttack='no'/></entity></logic>");
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    waitForTheStart();
+    kill("wolf");
+    waitUntil([] { return battle().getWinCheckEnemyAllDie(); });
+    nextFrame();
+    hero().hurtByDamange(1e6f, true);
+    waitForWindow<TowerWin>();
+    tap("rewardBoxBtn_0");
+    waitUntil([] { return isInBattle() && battle().getCurMapId() == "2"; }, 15);
+    waitForTheStart();
+    hero().hurtByDamange(1e6f, true);
+    EXPECT_LT(hero().getCurHp(), 0) << "from now on he can fall";
 }
 
 INSTANTIATE_TEST_SUITE_P(Numbered, Waves, testing::Values("1_2", "0_2", "3"),

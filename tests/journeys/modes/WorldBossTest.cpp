@@ -102,6 +102,27 @@ TEST_F(WorldBoss, IsFoughtAsWoundedAsItIsAndAHastyFightIsPaidOnce) {
     waitUntil([&] { return !sees("Fight now"); });
 }
 
+TEST_F(WorldBoss, AHastyFightMayCostAnyCoin) {
+    put("data/worldBoss/worldBossRefresh.json",
+        R"([{"Id": 0, "Number": 0, "CdTime": 55, "PriceType": 5, "Cost": 0},
+            {"Id": 0, "Number": 1, "CdTime": 55, "PriceType": 4, "Cost": 20}])");
+    open([](Value& player) { player["pvpCoin"] = 30; });
+    const int copperBefore = copper();
+    for (int count = 0; count < 2; ++count) {
+        tap("drumbuff-btn");
+        fight();
+        giveInAndReturn();
+    }
+    EXPECT_EQ(getOwnedCoins(CoinType::Pvp), 10);
+    EXPECT_GE(copper(), copperBefore);
+    tap("fight-bwl");
+    EXPECT_TRUE(sees("arena"));
+    tap("Confirm");
+    logOut();
+    logIn();
+    EXPECT_EQ(getOwnedCoins(CoinType::Pvp), 10);
+}
+
 TEST_F(WorldBoss, AFightEndsWithItsTime) {
     open([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1}; });
     fight();

@@ -282,6 +282,13 @@ TEST_F(Gacha, ShowsCoinsDuplicatesAndWhatTheRecordLacks) {
         GachaResults::_genCardDataByItemInfoVec({{.instanceId = 77, .infoId = "ASSA_1", .gachaType = "Role"},
                                                  {.infoId = "Ore_1", .gachaType = "Unheard"}});
     EXPECT_EQ(results.unmatched, std::vector<std::string>{"ASSA_1"});
+    // A hero goes by two names.
+    for (const char* kind : {"Role", "PlayRole"})
+        EXPECT_EQ(GachaResults::_genCardDataByItemInfoVec(
+                      {{.instanceId = 1, .infoId = "ASSA_1", .gachaType = kind}})
+                      .characters.size(),
+                  1u)
+            << kind;
     results.unmatched = {"Stranger"};
     results.goldAmounts = {30};
     results.copperAmounts = {4000};

@@ -257,6 +257,49 @@ TEST_F(ChapterMap, AChestNeedsItsStarsAndSurvivesARefusal) {
     EXPECT_FALSE(isShown("light-2-arm"));
 }
 
+TEST_F(ChapterMap, ALinkToAStageThatIsStillClosedShowsHowFarThePlayerIs) {
+    enterAfterStage(3);
+    navigationFromMainTo("stage:stage9", "");
+    waitForMap();
+    EXPECT_EQ(topWindow(), nullptr);
+    EXPECT_FALSE(isLocked("stage4"));
+}
+
+TEST_F(ChapterMap, AWinOpensTheRoadThoughTheMapShowsAnotherChapter) {
+    enterAfterStage(17);
+    openMap();
+    tapStage("stage18");
+    StageRecordManager::getInstance()->setCurSectionIdx(0);
+    fightAndWin();
+    tap("toMainBtn");
+    openMap();
+    EXPECT_FALSE(isLocked("stage19"));
+    EXPECT_FALSE(isLocked("stage20"));
+}
+
+// A last chapter with a single stage, and more chapters that pay than the panel has places.
+TEST_F(ChapterMap, EachChaptersRewardCanBeClaimed) {
+    std::string sections = "<sections>";
+    for (int index = 0; index < 5; ++index) {
+        const std::string number = std::to_string(index + 1);
+        sections += "<info idx='" + std::to_string(index) + "' name='section1' uiName='Chapter " + number +
+                    "' rewardIds1='Copper_Coin:1' rewardIds2='Copper_Coin:1' rewardIds3='Copper_Coin:1'"
+                    " totalRewards='Copper_Coin:" +
+                    number + "000'><stage name='stage" + number + "' uiName='" + number +
+                    "' icon='UI/StageChoose/Map/fight.png'/></info>";
+    }
+    put("data/stage/sectionInfo.xml", sections + "</sections>");
+    enterAfterStage(5, [](Value& player) { player["maxSectionIdx"] = 4; });
+    openMap();
+    const int before = copper();
+    for (const char* box : {"t-2-ib", "t-2-ib", "t-3-ib", "t-4-ib", "t-5-ib"}) {
+        tap(box);
+        wait(1);
+        if (topWindow()) tapAt({100, 300});
+    }
+    EXPECT_EQ(copper(), before + 15000);
+}
+
 }  // namespace
 
 }  // namespace Orvanta

@@ -92,6 +92,15 @@ TEST_F(Travel, SellsNoPointsBeforeItKnowsThem) {
     EXPECT_EQ(record().m_saveGold, gold);
 }
 
+TEST_F(Travel, PointsMayComeBackAtOnce) {
+    changeNumber("travel_point_cd_time", 0);
+    enterAfterStage(11);
+    setOut();
+    tap("travelOneBtn");
+    wait(3);
+    EXPECT_GE(numberOf("leftTimesInfo"), 9);
+}
+
 TEST_F(Travel, AsksAgainWhenAnotherPhoneHasRaisedThePrice) {
     enterAfterStage(11, [](Value& player) {
         player["travelPoints"] = 0;

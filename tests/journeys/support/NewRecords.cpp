@@ -65,13 +65,19 @@ void addChoices(Facts& facts) {
     const StageRecordManager& stages = *StageRecordManager::getInstance();
     facts.addList("teams", record.m_curRoleIdMap, [](std::ostream& text, const auto& entry) {
         text << static_cast<int>(entry.first) << ':';
-        for (const int id : entry.second) text << id << ',';
+        // Empty places may be left out.
+        for (int slot = 0; const int id : entry.second)
+            if (++slot; id >= 0) text << slot << '=' << id << ',';
     });
     for (const TowerParam& run : record.m_curTowerParams)
         facts.addList("climbers", run.rolePram, [](std::ostream& text, const TowerRoleParam& role) {
             text << role.roleIdx << '/' << role.curHpPercent;
         });
-    for (const auto& board : PolicyMgr::getInstance()->m_policyMaps) facts.addList("board", board, tellPair);
+    // The centres are the team's.
+    for (std::map<int, int> board : PolicyMgr::getInstance()->m_policyMaps) {
+        board.erase(0);
+        facts.addList("board", board, tellPair);
+    }
     facts.addList("aids", record.m_curAidId, tellValue);
     facts.addList("forge", MaterialsInForge::getInstance()->counts, tellPair);
     facts.add("item", GameRecord::s_curItemId);
@@ -107,13 +113,13 @@ bool mayRecordCome() {
     return !ServerSession::isAway() && watch.isSure() && watch.mayAsk();
 }
 
-// What has changed between the first two by itself may go on, and parts of a window may go.
+// What has changed between the first two by itself may go on, parts of a window may go, and more may come.
 std::vector<std::string> listChanges(const Look& first, const Look& before, const Look& after) {
     std::vector<std::string> changes;
     for (const auto& [name, value] : before) {
         const std::string* earlier = findRecord(first, name);
         const std::string* now = findRecord(after, name);
-        if (earlier && *earlier == value && now && *now != value)
+        if (earlier && *earlier == value && now && !now->starts_with(value))
             changes.push_back(name + ": " + value + " -> " + *now);
     }
     return changes;

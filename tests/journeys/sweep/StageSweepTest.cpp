@@ -1,5 +1,6 @@
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/windows/AlertViewUI.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/Journey.h"
@@ -196,6 +197,15 @@ TEST_F(StageSweep, ForAWantedItemItStopsWhenThatIsThere) {
     tap("fight-bwl");
     EXPECT_TRUE(wantsToFight);
     EXPECT_FALSE(topWindow<FightSweepConfirmUI>());
+}
+
+TEST_F(StageSweep, AsksAgainForTheEntriesWhenTheQuestionHasFailed) {
+    failOnServer("getCurStageEnterTimes", "1001:1");
+    openHard();
+    if (topWindow<AlertViewUI>()) tap("Confirm");
+    tap("sweep-bwl");
+    waitFor("get-bwl");
+    EXPECT_EQ(shownRounds(), 1);
 }
 
 }  // namespace

@@ -115,9 +115,6 @@ TEST_F(TownNews, APushCommandOpensItsScreenHoweverSlowTheStart) {
                                    {"open$study_room", "StudyRoomMainUI"}}) {
         SCOPED_TRACE(command);
         PushKit::getInstance()->firePushCommand(command);
-        wait(2);
-        ASSERT_EQ(topWindow(), nullptr);
-        town().check_notify();
         expectAndClose(window);
     }
 }

@@ -41,5 +41,24 @@ TEST_F(Unlocks, WhatThePlayerHasEarnedIsOpenBeforeAndAfterTheNextLogin) {
     EXPECT_EQ(record().m_funcUnlockStatusMap, before);
 }
 
+TEST_F(Unlocks, EachRowOfTheTableOpensByItsStageOrItsLevel) {
+    put("data/unlock/unlockFunction.json", R"([
+        {"functionType": 5, "unlockStage": "stage1", "unlockLevel": -1},
+        {"functionType": 8, "unlockStage": "stage3", "unlockLevel": -1},
+        {"functionType": 20, "unlockStage": "stage9", "unlockLevel": -1},
+        {"functionType": 2, "unlockStage": "", "unlockLevel": 2},
+        {"functionType": 16, "unlockStage": "", "unlockLevel": 3}])");
+    enterAfterStage(2, [](Value& player) {
+        player["teamLevel"] = 2;
+        player["funcUnlockStatusMap"] = ValueMap();
+    });
+    waitForTown();
+    wait(3);
+    std::set<int> open;
+    for (const auto& [function, isOpen] : record().m_funcUnlockStatusMap)
+        open.insert(static_cast<int>(function));
+    EXPECT_EQ(open, (std::set{2, 5, 8}));
+}
+
 }  // namespace
 }  // namespace Orvanta

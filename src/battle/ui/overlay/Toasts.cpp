@@ -19,12 +19,11 @@ namespace {
 constexpr float kBannerMargin = 100;
 constexpr float kHeight = OverlapHint::kToastHeight;
 
-std::string itemText(const ItemDataInfo& item, int count) {
-    // Of the layout's label, whose letters are 26 high.
-    constexpr int kTimesSignSize = 18;
+std::string itemText(const ItemDataInfo& item, int count, int fontSize) {
+    const int timesSignSize = fontSize * 7 / 10;
     const std::string name = localized(item.ItemName);
     if (count < 2) return "[fontColor=255#255#0]" + name;
-    return localized("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name, kTimesSignSize, count);
+    return localized("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name, timesSignSize, count);
 }
 
 // The text on a picture that is stretched to its width.
@@ -60,7 +59,7 @@ Node* createItemToast(const std::string& itemId, int count) {
     if (!background || !box || !label) return nullptr;
 
     const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(itemId);
-    label->setString(itemText(item, count));
+    label->setString(itemText(item, count, label->getDefaultFontSize()));
     box->setColorLevelByRarity(item.Rarity, ItemBoxFrameType::second);
     box->setIconWithFile(item.SrcName);
     box->setTouchEnabled(false);

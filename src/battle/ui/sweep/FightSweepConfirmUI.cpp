@@ -95,7 +95,7 @@ void FightSweepConfirmUI::setStage(const std::string& stageName, const std::stri
     setRewards(listStageDrops(m_stageInfo->simpleInfo), m_drops.factor);
 
     m_remainEnterTimes = -1;
-    if (m_isHard || isCoinStage()) askEnterTimes();
+    if (rules().isLimited) askEnterTimes(nullptr);
     const bool hasTarget =
         targetCount > 0 && ConfigDataManager::getInstance()->m_itemInfoMap.contains(targetItemId);
     m_targetItemId = hasTarget ? targetItemId : "";
@@ -139,12 +139,14 @@ int FightSweepConfirmUI::missingTargetCount() const {
     return std::max(m_targetCount - record().getItemInfoItemCount(m_targetItemId), 0);
 }
 
-void FightSweepConfirmUI::askEnterTimes() {
+void FightSweepConfirmUI::askEnterTimes(const std::function<void()>& then) {
     WebServersStages::getCurStageEnterTimes(
         stageTypeText(), m_stageName,
-        [held = RefPtr<FightSweepConfirmUI>(this)](bool, int used, int allowed, int) {
+        [then, held = RefPtr<FightSweepConfirmUI>(this)](bool isOk, int used, int allowed, int) {
+            if (!isOk) return;
             held->m_remainEnterTimes = std::max(allowed - used, 0);
             held->refreshEnterTimesLabel();
+            if (then) then();
         });
 }
 
@@ -203,6 +205,8 @@ void FightSweepConfirmUI::onSweepTapped() {
     if (sweepHandler) return sweepHandler(isTen);
     if (!m_stageInfo) return;
 
+    // The question may have failed when the window opened.
+    if (rules().isLimited && m_remainEnterTimes < 0) return askEnterTimes([this] { onSweepTapped(); });
     const int rounds = rules().roundsFor(isTen ? SweepRules::kManyRounds : 1);
     if (admitSweep(rules(), rounds)) sendSweep(rounds);
 }

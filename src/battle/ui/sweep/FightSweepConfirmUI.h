@@ -55,7 +55,7 @@ private:
     SweepRules rules() const;
     int missingTargetCount() const;
 
-    void askEnterTimes();
+    void askEnterTimes(const std::function<void()>& then);
     void showTarget();
     void refreshEnterTimesLabel();
     void refreshTargetCountLabel();

@@ -30,6 +30,13 @@ constexpr float kLongestClearWait = 3;
 constexpr float kFlashSeconds = 0.3f;
 constexpr float kFlashZ = 11500;
 constexpr float kStartX = 300;
+// Of his hit points. Whoever is held still among traps keeps it.
+constexpr float kLastStrength = 0.01f;
+
+void letGo(EntityObject& player) {
+    player.disableMinLimitHp();
+    if (player.getAI()) player.setIsAISleep(false);
+}
 
 }  // namespace
 
@@ -37,14 +44,20 @@ void TowerRules::onFloorStart() {
     m_isFloorClearSeen = false;
     m_clearWaitTime = 0;
     m_frame.setWinCheckEnemyAllDie(false);
+    m_frame.getPlayer()->disableMinLimitHp();
 }
 
 void TowerRules::_checkInTiantiDie(float dt) {
     EntityObject* player = m_frame.getPlayer();
     const GameWorld* world = m_frame.getWorld();
     if (m_isFloorClearSeen || !player || !world) return;
-    if (!m_frame.getWinCheckEnemyAllDie()) return goOnFighting(*player);
+    if (!m_frame.getWinCheckEnemyAllDie()) {
+        // Somebody has come after all.
+        if (std::exchange(m_clearWaitTime, 0) > 0) letGo(*player);
+        return;
+    }
     holdStill(*player);
+    if (!player->isDeadOrDying()) player->setEnableMinLimitHp(kLastStrength);
     m_clearWaitTime += dt;
     if (!player->isInStandByState() || player->isInAir()) return;
     if (!world->hasMoreWaitEnemy() && !world->getEnemyObjSet().empty()) {
@@ -53,11 +66,6 @@ void TowerRules::_checkInTiantiDie(float dt) {
     }
     m_clearWaitTime = 0;
     m_isFloorWinPending = m_isFloorClearSeen = true;
-}
-
-// Somebody has come after all.
-void TowerRules::goOnFighting(EntityObject& player) {
-    if (std::exchange(m_clearWaitTime, 0) > 0 && player.getAI()) player.setIsAISleep(false);
 }
 
 // Bodies, traps and bystanders.
@@ -101,7 +109,7 @@ void TowerRules::startNextWave() {
     m_frame.modeRules()._setOperateEnable(true);
     m_frame.outcome().reopen();
     world.sendNextWave(true);
-    if (m_frame.getPlayer()->getAI()) m_frame.getPlayer()->setIsAISleep(false);
+    letGo(*m_frame.getPlayer());
     m_isFloorClearSeen = false;
     m_frame.getOperateLayer()->refreshTiantiInfo();
 }

@@ -4,7 +4,6 @@
 
 namespace Orvanta {
 
-class EntityObject;
 class GameFrame;
 class GameWorld;
 
@@ -29,7 +28,6 @@ public:
 
 private:
     static void declareRestDead(const GameWorld& world);
-    void goOnFighting(EntityObject& player);
     void startNextWave();
     void reportFloor(float hpRatio);
     void _darkAndshowLoadingSp(Node& banner, const std::function<void()>& callback);

@@ -2,6 +2,7 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/model/fight/Opponents.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/StageOutcome.h"
 #include "core/base/FindRecord.h"
@@ -18,6 +19,11 @@ bool standsInArea(const EntityObject* entity, const GameFrame& frame, const WinF
     const Vec2 position = entity->getPosition();
     return area.rect.containsPoint(
         {frame.getWorld()->nearestTo(area.rect.getMidX(), position.x), position.y});
+}
+
+// Nobody can kill him any more.
+bool isWonOver(const EntityObject* enemy) {
+    return enemy && Opponents::isWonOver(*enemy);
 }
 
 class PlayerDiedChecker : public WinFailedChecker {
@@ -47,7 +53,9 @@ public:
     void checkCondition(GameFrame& frame) override {
         EntityObject* npc = frame.getNPCByName(m_param.npcName);
         const bool hasFallen = frame.outcome().takeDeath(m_param.npcName);
-        if (npc ? npc->isDeadOrDying() : hasFallen) frame.outcome().onNpcDie(npc, getWinOrFailed());
+        const bool isOutOfReach = getWinOrFailed() == WinOrFailed::Win && isWonOver(npc);
+        if (isOutOfReach || (npc ? npc->isDeadOrDying() : hasFallen))
+            frame.outcome().onNpcDie(npc, getWinOrFailed());
     }
 };
 
@@ -92,8 +100,9 @@ public:
     using WinFailedChecker::WinFailedChecker;
 
     void checkCondition(GameFrame& frame) override {
-        std::erase_if(m_living,
-                      [](const std::string& name) { return stageSession().getKillEnemyNameCount(name) > 0; });
+        std::erase_if(m_living, [&frame](const std::string& name) {
+            return stageSession().getKillEnemyNameCount(name) > 0 || isWonOver(frame.getNPCByName(name));
+        });
         if (m_living.empty()) frame.outcome().onKillGroupDone();
     }
 
@@ -111,7 +120,7 @@ public:
         const auto* members = world ? findRecord(world->getEnemyEntGroupMap(), m_param.npcName) : nullptr;
         const auto isBeaten = [world](const std::string& name) {
             const EntityObject* member = world->getNPCByName(name);
-            return !member || member->isDeadOrDying();
+            return !member || member->isDeadOrDying() || isWonOver(member);
         };
         if (members && std::ranges::all_of(*members, isBeaten)) frame.outcome().onKillGroupDone();
     }

@@ -3,6 +3,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
+#include "server/NetWorkTime.h"
 #include "server/downloads/ImageDownloader.h"
 
 namespace Orvanta {
@@ -42,10 +43,14 @@ void ForenoticeMgr::loadOnlineRecord(const JsonValue& record) {
 }
 
 bool ForenoticeMgr::fetch(ForenoticeData& next) {
-    while (!m_queue.empty()) {
-        next = m_queue.front();
-        if (!checkPrepared(next)) return false;
-        m_queue.pop_front();
+    for (auto notice = m_queue.begin(); notice != m_queue.end();) {
+        if (getTimeFromString(notice->startTime) > NetWorkTime::getTime()) {
+            ++notice;
+            continue;
+        }
+        if (!checkPrepared(*notice)) return false;
+        next = *notice;
+        notice = m_queue.erase(notice);
         if (checkValided(next)) return true;
     }
     return false;

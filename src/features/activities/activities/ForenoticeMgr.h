@@ -12,7 +12,8 @@ namespace Orvanta {
 class ForenoticeMgr : public Singleton<ForenoticeMgr> {
 public:
     void loadOnlineRecord(const JsonValue& record);
-    // The next that holds; false while there is none, or its picture is on its way.
+    // The next that holds; false while there is none, or its picture is on its way. Those that are yet to
+    // begin wait for their time.
     bool fetch(ForenoticeData& next);
 
     // Starts the download that it needs.

@@ -34,11 +34,16 @@ ChildBinding touchableIf(const std::string& name, bool isTouchable) {
     };
 }
 
-ChildBinding showGoldPrice(const std::string& name, const std::string& textKey, std::string price) {
+ChildBinding showPrice(const std::string& name, const std::string& textKey, CoinType coin,
+                       std::string price) {
     return [=](const ChildBinder& children) {
         if (auto* button = children.g<ButtonWithLabel*>(name))
-            button->setImageAndCast(localized(textKey), CoinType::Gold, price);
+            button->setImageAndCast(localized(textKey), coin, price);
     };
+}
+
+ChildBinding showGoldPrice(const std::string& name, const std::string& textKey, std::string price) {
+    return showPrice(name, textKey, CoinType::Gold, std::move(price));
 }
 
 ChildBinding showRank(const std::string& name, int rank) {

@@ -4,6 +4,7 @@
 
 #include "core/layout/ChildBinder.h"
 #include "core/layout/showNumber.h"
+#include "core/widgets/CoinIcon.h"
 #include "record/types/ActivityType.h"
 
 namespace engine {
@@ -20,7 +21,8 @@ struct ActivityReply;
 
 ChildBinding showIf(const std::string& name, bool isShown);
 ChildBinding touchableIf(const std::string& name, bool isTouchable);
-// A `ButtonWithLabel` that costs gold.
+// On a `ButtonWithLabel`.
+ChildBinding showPrice(const std::string& name, const std::string& textKey, CoinType coin, std::string price);
 ChildBinding showGoldPrice(const std::string& name, const std::string& textKey, std::string price);
 // A negative rank is none.
 ChildBinding showRank(const std::string& name, int rank);

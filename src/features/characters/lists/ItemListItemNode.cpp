@@ -41,7 +41,7 @@ void ItemListItemNode::onIconClicked() {
     // The placeholder of an unknown item has no id.
     if (item->ItemID.empty()) return;
     if (GameRecord::getInstance()->getItemInfoItemCount(m_itemId) >= m_needed)
-        RewardTooltipNode::getInstance()->showItemInfo(item, m_box);
+        return RewardTooltipNode::getInstance()->showItemInfo(item, m_box);
     if (const ItemCallback callback = m_itemCallback) callback(item, m_needed);
 }
 

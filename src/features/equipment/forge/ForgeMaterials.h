@@ -22,7 +22,7 @@ public:
     // The forge has used them.
     void consume();
 
-    bool isFull() const { return m_putMaterials.size() == m_kinds.size(); }
+    bool isFull() const { return !m_kinds.empty() && m_putMaterials.size() == m_kinds.size(); }
     // Null for an empty slot.
     const ItemDataInfo* get(int slot) const;
     // In the order of the slots.

@@ -128,8 +128,9 @@ void GuildMemberInfoUI::OBS_OnChangeRole(bool isOk, Text memberId, Text error) {
         bindChildren(m_rootNode, {showText("role-label", getRoleName(member->role))});
 }
 
-void GuildMemberInfoUI::OBS_OnKickMember(bool isOk, Text memberId, Text) {
-    if (isOk && memberId == m_memberId) closeIfOnTop();
+void GuildMemberInfoUI::OBS_OnKickMember(bool isOk, Text memberId, Text error) {
+    if (memberId != m_memberId) return;
+    isOk ? closeIfOnTop() : showGuildNotice(error);
 }
 
 void GuildMemberInfoUI::OBS_OnGiveMaster(bool isOk, Text error) {

@@ -37,6 +37,21 @@ void GuildMemberTab::refreshData() {
     for (const auto& [id, member] : guild().m_memberMap) addRow(id);
 }
 
+// The list stays where the player has scrolled it.
+bool GuildMemberTab::followGuild() {
+    refreshRequestCount();
+    for (const auto& [id, row] : std::map(m_rows)) {
+        const GuildMemberData* member = guild().getMemberData(id);
+        if (!member)
+            removeRow(id);
+        else
+            row->getRole() == member->role ? static_cast<void>(refreshRow(id)) : moveRow(id);
+    }
+    for (const auto& [id, member] : guild().m_memberMap)
+        if (!m_rows.contains(id)) addRow(id);
+    return true;
+}
+
 void GuildMemberTab::refreshRequestCount() {
     const GuildData& data = guild().m_guildData;
     const int requests = guild().m_requestJoinCount;

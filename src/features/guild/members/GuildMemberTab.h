@@ -21,6 +21,7 @@ public:
 
     bool init() override;
     void onSwitchTo() override { refreshData(); }
+    bool followGuild() override;
     void refreshData();
     void refreshRequestCount();
 

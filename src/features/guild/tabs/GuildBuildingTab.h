@@ -19,6 +19,10 @@ public:
 
     bool init() override;
     void onSwitchTo() override { refreshData(); }
+    bool followGuild() override {
+        refreshData();
+        return true;
+    }
     void refreshData();
 
     void OBS_OnUpgradeBuilding(bool isOk, Text name, Text error) override;

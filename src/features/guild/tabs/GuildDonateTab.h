@@ -16,6 +16,10 @@ public:
 
     bool init() override;
     void onSwitchTo() override { refreshData(); }
+    bool followGuild() override {
+        refreshData();
+        return true;
+    }
     void refreshData();
 
     void OBS_OnDonate(int result, Text error, int coins) override;

@@ -14,6 +14,8 @@ class GuildMainTabFrame : public Node {
 public:
     // Each time that it is shown.
     virtual void onSwitchTo() {}
+    // The guild has come anew. False for one that must be built again.
+    virtual bool followGuild() { return false; }
 
     GuildMainUI* m_owner = nullptr;
 

@@ -121,9 +121,14 @@ ModuleUI* GuildMainUI::showNotEnoughGuildCoinUI(int unlockLevel) {
 void GuildMainUI::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text) {
     if (!isOk) return;
     if (!isInGuild) return closeWindow();
-    for (GuildMainTabData& entry : m_tabs)
-        if (Node* former = std::exchange(entry.node, nullptr)) former->removeFromParent();
-    switchTab(std::exchange(m_shownTab, std::nullopt).value_or(GuildTab::info));
+    const GuildTab shown = std::exchange(m_shownTab, std::nullopt).value_or(GuildTab::info);
+    for (GuildMainTabData& entry : m_tabs) {
+        if (&entry == &m_tabs[static_cast<std::size_t>(shown)] && entry.node && entry.node->followGuild())
+            m_shownTab = shown;
+        else if (Node* former = std::exchange(entry.node, nullptr))
+            former->removeFromParent();
+    }
+    switchTab(shown);
 }
 
 void GuildMainUI::OBS_OnExitGuild(bool isOk, Text error) {

@@ -30,7 +30,7 @@ void file(GachaResults& results, const GachaItemInfo& item) {
     const GameRecord& record = *GameRecord::getInstance();
     const std::string& kind = item.gachaType;
     const std::string& id = item.infoId;
-    if (kind == "Role")
+    if (kind == "Role" || kind == "PlayRole")
         fileEntity(results, results.characters, item, tables.getCharacterEntInfoById(id),
                    record.m_characterDataMap);
     else if (kind == "PolicyEnt")

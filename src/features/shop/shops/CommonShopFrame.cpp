@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "engine/render/Sprite.h"
+#include "engine/ui/ScrollView.h"
 #include "features/shop/shops/ShopCard.h"
 #include "player/money/Payment.h"
 
@@ -62,6 +63,13 @@ void CommonShopFrame::initListView(const std::vector<ShopSellData>& goods) {
         row->addChild(card);
         if (isRefill) card->playRestock();
         m_itemNodes.push_back(card);
+    }
+    const float height = kCardStep * static_cast<float>(m_content->getChildrenCount());
+    if (auto* list = dynamic_cast<ScrollView*>(m_content)) {
+        const Size size = list->getContentSize();
+        list->setInnerContainerSize({size.width, std::max(size.height, height)});
+        // The first goods lie lowest.
+        list->jumpToBottom();
     }
 }
 

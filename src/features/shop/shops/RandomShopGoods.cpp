@@ -31,7 +31,7 @@ void RandomShopGoods::endDiscounts(std::int64_t serverTime) {
     for (ShopSellData& offer : offers) {
         offer.vipLv = 0;
         offer.Desc = offer.DescSpec = offer.SrcName = "";
-        if (offer.endTime <= 0 || offer.endTime > serverTime) continue;
+        if (offer.endTime > serverTime) continue;
         offer.offPrice = -1;
         offer.discount = 0;
         offer.endTime = 0;

@@ -67,7 +67,7 @@ void ShopCard::showPrice() {
     Node* place = ChildBinder(m_layout).g<Node*>(kPlace);
     // The currency may be another one now.
     place->removeAllChildren();
-    PriceTag* tag = priceIn(m_layout, kPlace, ShopCurrency::of(m_state->priceType).icon, 22);
+    PriceTag* tag = priceIn(m_layout, kPlace, getCoinIconPath(static_cast<CoinType>(m_state->priceType)), 22);
     tag->setMaxWidth(140);
     if (m_state->isTooDear) tag->getLabel()->setTextColor(kRed);
 

@@ -13,18 +13,17 @@ namespace Orvanta {
 namespace {
 
 constexpr ShopCurrency kCurrencies[] = {
-    {CoinType::Gold, "UI/Common/UI_Money2.png", "shopConfirmLimit_b", "id_buyConfirmTipsGold_%d_%s"},
-    {CoinType::Copper, "UI/Common/UI_Money1.png", "shopConfirmLimit_a", "id_buyConfirmTipsCopper_%d_%s",
-     costCopper, "Cost_RandomShopCoin"},
-    {CoinType::Pvp, "UI/Common/UI_Money4.png", "shopConfirmLimit_c", "id_buyConfirmTipsPvpCoin_%d_%s",
-     costPvpCoin, "Cost_RandomShopPvpCoin", "id_pvpCoin_notEnough", "paopao_fail"},
-    {CoinType::Guild, "UI/GuildUI/jungong.png", "shopConfirmLimit_d", "id_buyConfirmTipsGuildCoin_%d_%s",
-     costGuildCoin, "Cost_RandomShopGuildCoin", "id_guildCoin_notEnough", "rdshop_buyFailed"},
-    {CoinType::Duel, "UI/PveDuelUI/Jianbi.png", "shopConfirmLimit_e", "id_buyConfirmTipsDuelCoin_%d_%s",
-     costDuelCoin, "Cost_RandomShopDuelCoin", "id_duelCoin_notEnough", "rdshop_buyFailed"},
+    {CoinType::Gold, "shopConfirmLimit_b", "id_buyConfirmTipsGold_%d_%s"},
+    {CoinType::Copper, "shopConfirmLimit_a", "id_buyConfirmTipsCopper_%d_%s", costCopper,
+     "Cost_RandomShopCoin"},
+    {CoinType::Pvp, "shopConfirmLimit_c", "id_buyConfirmTipsPvpCoin_%d_%s", costPvpCoin,
+     "Cost_RandomShopPvpCoin", "id_pvpCoin_notEnough", "paopao_fail"},
+    {CoinType::Guild, "shopConfirmLimit_d", "id_buyConfirmTipsGuildCoin_%d_%s", costGuildCoin,
+     "Cost_RandomShopGuildCoin", "id_guildCoin_notEnough", "rdshop_buyFailed"},
+    {CoinType::Duel, "shopConfirmLimit_e", "id_buyConfirmTipsDuelCoin_%d_%s", costDuelCoin,
+     "Cost_RandomShopDuelCoin", "id_duelCoin_notEnough", "rdshop_buyFailed"},
 };
-constexpr ShopCurrency kUnknown{CoinType{}, "UI/Common/UI_Money1.png", nullptr,
-                                "id_buyConfirmTipsCopper_%d_%s"};
+constexpr ShopCurrency kUnknown{CoinType{}, nullptr, "id_buyConfirmTipsCopper_%d_%s"};
 
 }  // namespace
 

@@ -18,7 +18,6 @@ struct ShopCurrency {
     void reportCost(const std::string& itemId, int price) const;
 
     CoinType coin;
-    const char* icon;
     const char* confirmLimitKey;
     const char* confirmKey;
     void (*report)(const char* event, int amount) = nullptr;

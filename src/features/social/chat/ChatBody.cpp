@@ -13,18 +13,27 @@
 namespace Orvanta {
 namespace {
 
-// The game's own have no markup but colours.
+// As many as are left, on one line.
+std::string takeLetters(const std::string& text, int& left) {
+    std::size_t end = 0;
+    for (; end < text.size(); ++end) {
+        const bool isLetter = (text[end] & 0xC0) != 0x80;
+        if (isLetter && left == 0) break;
+        left -= isLetter;
+    }
+    return onOneLine(text.substr(0, end), static_cast<int>(end));
+}
+
+// The game's own have no markup but colours. A longer one would keep the next from being read.
 std::string fitBroadcast(const std::string& text) {
     int left = 150;
     const std::vector<RichTextSegment> segments = parseRichText(text);
-    if (segments.empty()) return onOneLine(text, left);
+    if (segments.empty()) return takeLetters(text, left);
     std::string fitted;
-    for (const RichTextSegment& segment : segments) {
-        const std::string words = onOneLine(segment.text, left);
-        left -= static_cast<int>(words.size());
+    for (const RichTextSegment& segment : segments)
         // Behind a tag it takes a "]" to write a "[".
-        fitted += fontColorTag(fomatColorStr(segment.get("fontColor"))) + replaceAllStr(words, "[", "]");
-    }
+        fitted += fontColorTag(fomatColorStr(segment.get("fontColor"))) +
+                  replaceAllStr(takeLetters(segment.text, left), "[", "]");
     return fitted;
 }
 

@@ -140,7 +140,7 @@ void ChatUI::showChannel(Channel channel) {
         tab.list->setVisible(own == channel);
         tab.background->setVisible(own == channel);
     }
-    const bool hasNoGuild = GuildMgr::getInstance()->m_memberMap.empty();
+    const bool hasNoGuild = GuildMgr::getInstance()->m_guildData.chat_id.empty();
     showChild(*m_mainPanel, "no-guild-label", channel == Channel::Guild && hasNoGuild);
 }
 

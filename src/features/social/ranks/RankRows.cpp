@@ -1,5 +1,6 @@
 #include "features/social/ranks/RankRows.h"
 
+#include "app/platform/channels/PlayerNames.h"
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -50,7 +51,7 @@ Widget* createRow(const LeaderBoardData& data, const RowLook& look, ThumbUpState
                           showText("level-label", std::to_string(look.level)),
                           showText("power-label", std::to_string(data.score)),
                       });
-    TTFLabelHelper::setShrinkString(name, data.name, look.nameWidth);
+    TTFLabelHelper::setShrinkString(name, getNoname(data.name), look.nameWidth);
     showRank(data.rank, *rank, *background, "a.png");
     showThumb(*row, thumb, actions.thumbUp);
     return row;

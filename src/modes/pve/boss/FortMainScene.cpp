@@ -84,8 +84,8 @@ void FortMainScene::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text) {
 
 void FortMainScene::onModuleInfo() {
     refreshFortCityNode();
-    const int left =
-        clampedDifference(record().getSC_MaxEnterFortTimes(), record().getSC_CurEnterFortTimes());
+    const int left = std::max(
+        clampedDifference(record().getSC_MaxEnterFortTimes(), record().getSC_CurEnterFortTimes()), 0);
     bindChildren(m_rootNode, {onTap("zlInfoBtn", [] { showWindow(FortHoldInfoLayer::create()); }),
                               showText("leftTimesLabel", localized("id_leftEnterFort_times_%d", left))});
 }

@@ -25,7 +25,6 @@ namespace {
 
 const PlayerScoped kForget([] { PubBossMgr::getInstance()->forgetPlayer(); });
 
-constexpr char kBusy[] = "ing";
 constexpr char kRankTimer[] = "getRankImp";
 constexpr char kBroadcastTimer[] = "globalDramaUpdate";
 constexpr int kRowsPerPage = 20;

@@ -27,6 +27,9 @@ inline constexpr int kFortBoss = 999;
 // every request about them.
 class PubBossMgr : public Singleton<PubBossMgr>, public Observable<IPubBossObserver>, public IChatObserver {
 public:
+    // Why a request isn't sent: the same one is under way.
+    static constexpr char kBusy[] = "ing";
+
     PubBossMgr();
     ~PubBossMgr() override;
     // The tables stay.

@@ -198,7 +198,8 @@ void PubBossPreUIV3::refreshOwnRank() {
     Node *number = nullptr, *caption = nullptr, *none = nullptr;
     bindChildren(m_rootNode,
                  {bind("RankText", number), bind("RankText1", caption), bind("rankBossLabel", none),
-                  showText("RankText", std::to_string(std::int64_t{rank} + 1))});
+                  showText("RankText", std::to_string(std::int64_t{rank} + 1)),
+                  showText("rankBossLabel", localized("no rank"))});
     number->setVisible(rank >= 0);
     caption->setVisible(rank >= 0);
     none->setVisible(rank < 0);
@@ -268,7 +269,8 @@ void PubBossPreUIV3::OBS_OnGetRank(int type, bool isOk, const std::string&) {
 }
 
 void PubBossPreUIV3::OBS_OnGetStatus(int type, bool isOk, const std::string& error) {
-    if (type != m_bossType) return;
+    // The window asks by itself, too, and the answer is on its way.
+    if (type != m_bossType || error == PubBossMgr::kBusy) return;
     if (!isOk) return tellBossFailure(error);
     startOver();
 }

@@ -79,7 +79,7 @@ ActivityReply JsonParser::parseActivityResult(const std::string& text) {
     const RewardSummary rewards = mergeReward(reply.json());
     const ReplyObject extra = reply.object("activity_extra");
     const ActivityReply told = takeClaimedActivity(extra);
-    if (!extra.object("activityData")) return told;
+    if (!extra) return told;
     ActivityRecord& activities = *ActivityRecord::getInstance();
     activities.m_tempRewardId = extra.get("rewardId", "");
     const auto reward = rewards.find(activities.m_tempRewardId);

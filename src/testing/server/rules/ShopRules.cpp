@@ -75,15 +75,18 @@ void tellVipLimits(ServerCall& call) {
     call.reply["maxSkillPoint"] = SkillRules::getMostPoints(call.player());
 }
 
-void payPrice(Value& player, int priceType, int price) {
+Value& purseOf(Value& player, int priceType) {
     static const std::map<CoinType, const char*> kPurses{{CoinType::Gold, "gold"},
                                                          {CoinType::Copper, "copper"},
                                                          {CoinType::Pvp, "pvpCoin"},
                                                          {CoinType::Guild, "guildMoney"}};
     const auto coin = static_cast<CoinType>(priceType);
     if (coin != CoinType::Duel && !kPurses.contains(coin)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    pay(coin == CoinType::Duel ? player["duelData"]["pveDuelCoin"] : player[kPurses.at(coin)], price,
-        ReturnCodes::RET_DATA_ERROR);
+    return coin == CoinType::Duel ? player["duelData"]["pveDuelCoin"] : player[kPurses.at(coin)];
+}
+
+void payPrice(Value& player, int priceType, int price) {
+    pay(purseOf(player, priceType), price, ReturnCodes::RET_DATA_ERROR);
 }
 
 int getSellingPrice(Value item) {

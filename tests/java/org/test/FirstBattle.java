@@ -24,6 +24,7 @@ public class FirstBattle {
         log = folder.resolve("game.log");
         // The prologue, which comes before the first login, is over.
         Files.createFile(folder.resolve("has_show_login.cache"));
+        refuseWrongFolder(arguments[2]);
         startServer(arguments);
 
         Thread drawing = new Thread(() -> draw(arguments[1], arguments[2]));
@@ -68,6 +69,15 @@ public class FirstBattle {
         AppActivity.nativePause();
         AppActivity.nativeResume();
         AppActivity.nativeEnd();
+    }
+
+    static void refuseWrongFolder(String writablePath) {
+        try {
+            AppActivity.nativeStart("/nowhere", writablePath, "en");
+        } catch (IllegalArgumentException mistake) {
+            return;
+        }
+        throw new IllegalStateException("started without a package");
     }
 
     static void startServer(String[] arguments) throws Exception {

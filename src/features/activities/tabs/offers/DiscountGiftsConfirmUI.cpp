@@ -11,8 +11,9 @@ bool DiscountGiftsConfirmUI::init(const ActivityRef& activity, int step) {
         if (hasGoldOrAlerts(price, "ActivitUI::DiscountGiftsConfirmUI"))
             ActivityMgr::getInstance()->claimActivity(activity.id(), step, false);
     };
-    return activity.hasStep(step) && initGift("UI/ActivityUI/DiscountGiftsConfirmLayer.csb",
-                                              activity.step(step).rewardIds, std::to_string(price), buy);
+    return activity.hasStep(step) &&
+           initGift("UI/ActivityUI/DiscountGiftsConfirmLayer.csb", activity.step(step).rewardIds,
+                    CoinType::Gold, std::to_string(price), buy);
 }
 
 }  // namespace Orvanta

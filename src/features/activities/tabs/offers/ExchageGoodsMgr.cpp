@@ -28,10 +28,23 @@ void ExchageGoodsMgr::reduceIngredient(const std::string& itemId, int count) {
     const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(itemId);
     if (item.ItemID.empty()) return;
     GameRecord& record = *GameRecord::getInstance();
-    if (item.Type == ItemType::Material) record.addMaterials(itemId, -count);
-    if (item.Type == ItemType::Fragment) record.addFragments(itemId, -count);
-    if (item.Type == ItemType::Extra) ExtraItemMgr::getInstance()->reduce(itemId, count);
-    if (item.Type == ItemType::TreasureBox) record.addTreasureBoxs(itemId, -count);
+    switch (item.Type) {
+        case ItemType::Consumables:
+        case ItemType::BuffItem:
+            return record.addItems(itemId, -count);
+        case ItemType::Material:
+            return record.addMaterials(itemId, -count);
+        case ItemType::Fragment:
+            return record.addFragments(itemId, -count);
+        case ItemType::PetGem:
+            return record.addPetGems(itemId, -count);
+        case ItemType::Extra:
+            return ExtraItemMgr::getInstance()->reduce(itemId, count);
+        case ItemType::TreasureBox:
+            return record.addTreasureBoxs(itemId, -count);
+        default:
+            return;
+    }
 }
 
 }  // namespace Orvanta

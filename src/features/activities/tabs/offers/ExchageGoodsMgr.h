@@ -11,7 +11,7 @@ public:
     static bool isIngredientsEnough(const std::vector<std::string>& ingredients);
     static bool isIngredientEnough(const std::string& itemId, int count);
     static void reduceIngredients(const std::vector<std::string>& ingredients);
-    // Only materials, fragments, extra items and treasure boxes are taken.
+    // Of all that the player has in numbers.
     static void reduceIngredient(const std::string& itemId, int count);
 };
 

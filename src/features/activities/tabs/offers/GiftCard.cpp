@@ -8,12 +8,24 @@
 #include "features/activities/window/StepList.h"
 
 namespace Orvanta {
+namespace {
+
+// Some layouts have the coin in the button's picture.
+ChildBinding showCoin(CoinType coin) {
+    return [coin](const ChildBinder& children) {
+        if (auto* sprite = children.optional<Sprite*>("buy-btn/coin-sprite"))
+            sprite->setPicture(getCoinIconPath(coin));
+    };
+}
+
+}  // namespace
 
 Widget* GiftCard::create(const std::string& layout, const Offer& offer) {
     Sprite* icon = nullptr;
     Widget* card = StepList::loadRow(layout, {
                                                  bind("icon-sprite", icon),
                                                  showText("buy-btn/cost-label", offer.price),
+                                                 showCoin(offer.coin),
                                                  onTap("buy-btn", offer.onChosen),
                                                  onTap("gift-btn", offer.onChosen),
                                              });

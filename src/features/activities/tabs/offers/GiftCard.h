@@ -3,6 +3,8 @@
 #include <functional>
 #include <string>
 
+#include "core/widgets/CoinIcon.h"
+
 namespace engine {
 class Widget;
 }  // namespace engine
@@ -17,6 +19,7 @@ struct Offer {
     // The square that the picture fits into.
     float pictureSize;
     std::string price;
+    CoinType coin = CoinType::Gold;
     std::function<void()> onChosen;
 };
 

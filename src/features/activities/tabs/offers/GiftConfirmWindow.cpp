@@ -8,14 +8,14 @@
 namespace Orvanta {
 
 bool GiftConfirmWindow::initGift(const std::string& layout, const std::vector<std::string>& contents,
-                                 const std::string& price, const std::function<void()>& buy) {
+                                 CoinType coin, const std::string& price, const std::function<void()>& buy) {
     ListView* list = nullptr;
     const bool isBuilt =
         initWithLayout(layout, {
                                    bind("content-listview", list),
                                    labelledButton("buy-bwl", "Buy", ButtonWithLabel::ColorType::gold,
                                                   [this, buy] { closeThen(*this, buy); }),
-                                   showGoldPrice("buy-bwl", "Buy", price),
+                                   showPrice("buy-bwl", "Buy", coin, price),
                                    onTap("close-btn", [this] { closeIfOnTop(); }),
                                });
     if (!isBuilt) return false;

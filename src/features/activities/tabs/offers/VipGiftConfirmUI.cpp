@@ -9,9 +9,9 @@ namespace Orvanta {
 bool VipGiftConfirmUI::init(const ActivityRef& activity, int step) {
     const std::string giftId = activity.step(step).strTarget;
     const VipGiftConfigData* gift = VipGiftManager::getInstance()->getGiftConfigData(giftId);
-    return gift &&
-           initGift("UI/ActivityUI/VipGiftConfirmLayer.csb", splitToStringVector(gift->Reward, ","),
-                    writeOut(gift->Price), [giftId] { VipGiftManager::getInstance()->asyncBuyGift(giftId); });
+    return gift && initGift("UI/ActivityUI/VipGiftConfirmLayer.csb", splitToStringVector(gift->Reward, ","),
+                            static_cast<CoinType>(gift->PriceType), writeOut(gift->Price),
+                            [giftId] { VipGiftManager::getInstance()->asyncBuyGift(giftId); });
 }
 
 }  // namespace Orvanta

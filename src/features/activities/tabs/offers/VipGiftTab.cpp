@@ -53,6 +53,7 @@ Widget* VipGiftTab::createRow(int step) {
                                    {.picture = gift->giftSrc,
                                     .pictureSize = 80,
                                     .price = writeOut(gift->Price),
+                                    .coin = static_cast<CoinType>(gift->PriceType),
                                     .onChosen = [this, step] { onItemBtnClicked(step); }});
     bindChildren(row, {showText("vip-richlabel", localized("id_vg_zx_%d", gift->VipLv)),
                        showText("desc-richlabel", localized("id_vg_zsbx_%d", gift->VipLv))});

@@ -112,6 +112,8 @@ bool SoulMainUI::createBasicUI() {
                          [this, index] { switchTo(static_cast<Tab>(index)); });
     }
     createSoulHeadList();
+    const auto& souls = SoulMgr::getInstance()->getCfgs();
+    if (!souls.empty()) m_soulId = souls.begin()->first;
     refreshUI();
     switchTo(Tab::soul);
     return true;

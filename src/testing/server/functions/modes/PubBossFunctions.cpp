@@ -11,6 +11,7 @@
 #include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/Settlement.h"
+#include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/today.h"
 
 namespace Orvanta {
@@ -162,9 +163,7 @@ private:
             if (now() < m_own["next_time"].asInt()) refuse("boss in cd");
             return;
         }
-        Value& purse =
-            m_call
-                .player()[price["PriceType"].asInt() == static_cast<int>(CoinType::Gold) ? "gold" : "copper"];
+        Value& purse = purseOf(m_call.player(), price["PriceType"].asInt());
         if (purse.asInt() < cost) refuse("boss no money");
         add(purse, -cost);
     }
