@@ -50,7 +50,7 @@ public:
 
     // The player stands still, and nothing is under way.
     bool mayAsk() const;
-    // Takes the record, or tells after ten seconds that none came.
+    // Takes the record, or tells that none came in time.
     void ask(const Listener& done);
     bool isAsking() const { return m_isAsking; }
     // Why the last one that was asked for hasn't come: nobody answers, or the server is in trouble.

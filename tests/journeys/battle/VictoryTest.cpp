@@ -1,3 +1,5 @@
+#include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
 #include "journeys/battle/DrillJourney.h"
 #include "server/record/RecordWatch.h"
 #include "stages/session/CurrentStage.h"
@@ -176,6 +178,24 @@ TEST_F(Victory, WhoseReportIsRefusedForGoodLeavesWithoutTheYield) {
     EXPECT_EQ(belongings(), before);
     logInAgain();
     EXPECT_EQ(belongings(), before);
+}
+
+TEST_F(Victory, EnergyThatHasDroppedStays) {
+    constexpr char kItems[] = "data/common/Item.json", kDrops[] = "data/dropTable/dropTable.json";
+    put(kItems, replaceAllStr(FileUtils::instance().readFile(kItems), R"("Energy", "Type": 1,)",
+                              R"("Energy", "Type": 12,)"));
+    put(kDrops, replaceAllStr(FileUtils::instance().readFile(kDrops),
+                              R"("Copper_Coin:20", "probability": 0.8)", R"("Energy:7", "probability": 1)"));
+    begin("drill", 3);
+    const int before = record().getEnergyNum();
+    win();
+    tapUntilTheLevelBarComes();
+    tap("toMapBtn");
+    waitUntil(isOnMap);
+    const int after = record().getEnergyNum();
+    EXPECT_GE(after, before + 7);
+    logInAgain();
+    EXPECT_NEAR(record().getEnergyNum(), after, 1);
 }
 
 TEST_F(Victory, ACoinStageCountsItsTimeAndItsCopper) {

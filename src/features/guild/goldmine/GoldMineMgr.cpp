@@ -296,8 +296,13 @@ bool GoldMineMgr::reqSteal(Text userId, int mineId) {
         m_others[userId].fetchTime = 0;
         reqOnlineMineData(userId, nullptr);
     };
+    // Where guards stand, it costs one of the day's raids and brings nothing yet.
+    const auto isCounted = [before = m_own.steal_times](const GoldMineData& own) {
+        return own.steal_times > before;
+    };
     return request({.function = "oreSteal",
                     .body = {{"user_id", userId}, {"ore_id", mineId}, {"user_name", findName(userId)}},
+                    .isDone = isCounted,
                     .apply = [=, this](const ReplyObject& reply) { takeSteal(reply, userId, mineId); },
                     .refusalCode = ReturnCodes::RET_ORE_STEAL_GUARDING,
                     .applyRefusal = fight,
