@@ -158,6 +158,7 @@ int PveMainScene::findOpenTab() const {
 // A window before its fight may stand above the open tab. The others are made again when they open.
 void PveMainScene::followRecord() {
     const int index = findOpenTab();
+    m_isWantedSeen = false;
     for (Tab& tab : m_tabs)
         if (tab.window && !tab.window->isVisible()) std::exchange(tab.window, nullptr)->removeFromParent();
     Tab* open = findRecordAt(m_tabs, index);

@@ -6,8 +6,6 @@
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "record/lendCharacter.h"
-#include "stages/prefight/PrefightLoadout.h"
-#include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/prefight/StageVisit.h"
 
@@ -17,8 +15,7 @@ namespace {
 
 const FollowsRecord<PrefightUI> kFollows([](PrefightUI& window) {
     StageInfoUI& stage = *window.getStageWindow();
-    stage.getEntries().ask(stage.getVisit());
-    stage.getLoadout().refresh();
+    stage.setStage(std::string(stage.getVisit().stageName));
 });
 
 const PlayerScoped kForget(PrefightUI::destroy);

@@ -4,6 +4,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/windows/FrontWindow.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "modes/pvp/ArenaEntry.h"
 #include "player/items/RewardNotices.h"
@@ -151,12 +152,12 @@ bool SoulMgr::reqDecompose(int soulId, int count) {
 
 bool SoulMgr::reqPillage(int soulId, const SoulPillageTargetMiniData& target) {
     if (DeedQueue::isBusy() || getPillageCount() < 1 || !canEnterArena()) return false;
-    WebServersArena::soulPillage(soulId, target.recordId,
-                                 [=, this](bool isOk, const WebServersArena::OppTeam& team) {
-                                     if (!isOk || !canEnterArena()) return;
-                                     m_pillagedSoulId = soulId;
-                                     enterArenaFight(target.recordId, target.playerName, team);
-                                 });
+    const auto fight = [=, this](bool isOk, const WebServersArena::OppTeam& team) {
+        if (!isOk || !canEnterArena()) return;
+        m_pillagedSoulId = soulId;
+        enterArenaFight(target.recordId, target.playerName, team);
+    };
+    WebServersArena::soulPillage(soulId, target.recordId, ifStillHere(fight));
     return true;
 }
 
