@@ -57,6 +57,9 @@ public:
     const std::string& getFailure() const { return m_failure; }
     // The record that is under way may know nothing of this one.
     void noteRequest() { m_isCrossed = true; }
+    // So may it of this deed; or it has what the answer is going to add.
+    void noteDeed() { m_isOvertaken = m_isDeedOnItsWay = true; }
+    void noteAnswerToDeed() { m_isDeedOnItsWay = false; }
 
 private:
     struct Unheard {
@@ -89,6 +92,10 @@ private:
     // Only the latest question counts.
     int m_question = 0;
     bool m_isCrossed = false;
+    bool m_isOvertaken = false;
+    bool m_isDeedOnItsWay = false;
+    // An overtaken one has come, and the next waits for the deed's answer.
+    bool m_isPutOff = false;
     std::vector<Listener> m_listeners;
 };
 

@@ -63,13 +63,14 @@ void tellThings(std::ostream& text, const GameRecord& record) {
     tellCounts(text, "extras", ExtraItemMgr::getInstance()->getCounts());
     tell(text, "\nequips");
     for (const auto& [id, equip] : record.m_equipDataMap)
-        tell(text, id, equip.m_level, equip.m_strengtheningLv, equip.m_refiningExp, ';');
+        tell(text, id, equip.m_infoId, equip.m_level, equip.m_strengtheningLv, equip.m_refiningExp, ';');
 }
 
 void tellCharacters(std::ostream& text, const GameRecord& record) {
     tell(text, "\ncharacters");
     for (const auto& [id, character] : record.m_characterDataMap) {
-        tell(text, id, character.m_saveLevel, character.m_saveStarLevel, character.m_advanceLv);
+        tell(text, id, character.m_infoId, character.m_saveLevel, character.m_saveStarLevel,
+             character.m_advanceLv);
         for (const auto& [skill, level] : character.m_saveSkillMap) tell(text, skill, level);
     }
     for (const PetData& pet : record.m_petDataVec) tell(text, "pet", pet.infoId, pet.curLevel, pet.curExp);

@@ -4,8 +4,8 @@
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "record/RecordHelper.h"
 #include "record/StringDefine.h"
+#include "record/lendCharacter.h"
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/prefight/StageVisit.h"
 
@@ -62,11 +62,7 @@ void PrefightUI::registerNeedToGuideNode() {
 }
 
 void PrefightUI::setIsChangeRoleIdUI(bool isChanging) {
-    if (!isChanging) return;
-    RecordHelper& helper = *RecordHelper::getInstance();
-    const int lentId = helper.createPlayerRole("Demo_Girl_by", -1)->m_saveInstanceId;
-    helper.syncWithGameRecord();
-    GameRecord::getInstance()->m_changeRoleCharId = lentId;
+    if (isChanging) GameRecord::getInstance()->m_changeRoleCharId = lendCharacter("Demo_Girl_by");
 }
 
 }  // namespace Orvanta

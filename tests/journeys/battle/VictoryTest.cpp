@@ -1,6 +1,7 @@
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/battle/DrillJourney.h"
+#include "server/record/RecordWatch.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -129,6 +130,19 @@ TEST_F(Victory, AHastyPlayerGetsEverythingOnce) {
     waitUntil(isInTown, 30);
     EXPECT_EQ(countCalls("stage/success"), 1);
     EXPECT_EQ(record().m_saveGold, gold + 10);
+    expectTheSameAfterALogin();
+}
+
+TEST_F(Victory, ARecordThatComesBeforeTheAnswerDoublesNothing) {
+    begin("drill");
+    win();
+    failOnServer("stage/success", "slow:1");
+    tapUntilTheLevelBarComes();
+    waitUntil([this] { return countCalls("stage/success") == 1; });
+    RecordWatch::getInstance()->ask([](const RecordWatch::Answer&) {});
+    tap("toMapBtn");
+    waitUntil(isOnMap);
+    wait(1);
     expectTheSameAfterALogin();
 }
 

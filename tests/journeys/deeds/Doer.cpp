@@ -114,7 +114,10 @@ void Doer::prepare(const Deed& deed) {
     for (const Call& call : deed.before)
         EXPECT_EQ(callAs(call.account, call.function, valueOfJson(call.request).asMap()), "done")
             << call.function;
-    enterAs("veteran", [&](Value& player) { overlay(player, valueOfJson(deed.record)); });
+    enterAs("veteran", [&](Value& player) {
+        overlay(player, valueOfJson(deed.record));
+        onRecord(player);
+    });
     waitForTown();
 }
 

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "journeys/support/describeServersPlayer.h"
+#include "record/GuessedIds.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/record/RecordWatch.h"
 #include "server/transport/DeedQueue.h"
@@ -38,7 +39,8 @@ void RecordComparison::beforeCall(const std::string& function, const std::string
     // the record.
     const auto& battles = WaitingBattles::getInstance()->list();
     const bool isReport = !battles.empty();
-    const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure();
+    const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure() &&
+                        !GuessedIds::getInstance()->isAnyUntold();
     if (DeedQueue::isBusy() && !isReport && isSure) compare(function, session);
 }
 

@@ -7,6 +7,7 @@
 #include "core/windows/FrontWindow.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "modes/pvp/ArenaEntry.h"
+#include "player/items/RewardNotices.h"
 #include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
@@ -18,6 +19,7 @@
 #include "server/functions/WebServersArena.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/pending/BattleRules.h"
+#include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/SingleRequest.h"
@@ -239,12 +241,15 @@ void SoulMgr::takeSummon(const ReplyObject& reply) {
 }
 
 void SoulMgr::takeClaim(const ReplyObject& reply) {
+    for (const auto& [itemId, count] : m_summon.rewards) awaitUnnamed({itemId + ":1"});
     m_summon = {.lights = reply.get("lights", 0)};
     mergeAndShowRewards(reply);
 }
 
 void SoulMgr::takePillageReport(int soulId, const ReplyObject& reply) {
     m_pillageRewards = mergeRewards(reply);
+    // Nobody else knows what the spoils are.
+    RecordWatch::getInstance()->noteOld();
     const JsonValue* targets = JsonReader::find(reply.json(), "pillage");
     if (targets && targets->IsArray() && !targets->Empty())
         JsonReader::getVectorValue(*targets, m_pillage.targets[soulId]);

@@ -19,6 +19,7 @@
 #include "record/types/OfflineOppEntData.h"
 #include "server/NetWorkTime.h"
 #include "server/functions/WebServersCustom.h"
+#include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/SingleRequest.h"
@@ -51,6 +52,8 @@ int takeCopperGain(const ReplyObject& reply) {
 
 void takeHarvest(const ReplyObject& reply) {
     const int gain = takeCopperGain(reply);
+    // What it can't name comes with the record.
+    RecordWatch::getInstance()->noteOld();
     const ReplyObject merged = reply.object("merge_rewards");
     const RewardSummary extras = merged ? JsonParser::mergeReward(merged.json()) : RewardSummary();
     if (gain > 0) OverlapHint::showGetCopper("", gain);
