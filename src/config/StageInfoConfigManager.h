@@ -28,6 +28,8 @@ public:
 
     // Never null. With the flag, which is for stages of chapters, the hard file while the difficulty is hard.
     StageInfo* getStageInfoByStageName(const std::string& stageName, bool useDifficulty = false);
+    // The server has sent another file of this name: the next who asks has it read anew.
+    void forgetStageFile(const std::string& fileName) { m_cachedStages[fileName].generation = -1; }
     // Never null.
     StagePreRewards* getStagePreRewards(const std::string& stageName);
     void loadStagePreRewards() {}

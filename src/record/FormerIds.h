@@ -25,8 +25,11 @@ public:
         const std::map<int, Entity>& owned = GameRecord::getInstance()->*m_owned;
         if (!kind) return -1;
         if (const Entity* same = findRecord(owned, id); same && same->m_infoId == *kind) return id;
-        for (const auto& [present, entity] : owned)
-            if (entity.m_infoId == *kind) return present;
+        for (const auto& [present, entity] : owned) {
+            // Another one of its kind keeps what it has been.
+            const std::string* former = findRecord(m_kinds, present);
+            if (entity.m_infoId == *kind && !(former && *former == *kind)) return present;
+        }
         return -1;
     }
     template <class Ids>

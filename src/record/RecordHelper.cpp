@@ -11,8 +11,10 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "features/activities/missions/MissionManager.h"
+#include "features/guild/GuildMgr.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/JobAchievement.h"
 #include "record/PlayerScoped.h"
 
@@ -60,12 +62,19 @@ int& serialOf(RecordHelper& helper, const EntityKind<Entity>& kind) {
     return serial;
 }
 
-// The server's own entities may have taken the next ids already.
+template <class Entity>
+bool isTaken(int id, const RecordHelper* helper, const EntityKind<Entity>& kind) {
+    return helper && (helper->*kind.pending).contains(id);
+}
+
+// The server's own entities may have taken the next ids already, or what a battle has brought meanwhile.
 template <class Entity>
 int takeId(RecordHelper& helper, const EntityKind<Entity>& kind) {
     const auto& owned = GameRecord::getInstance()->*kind.owned;
     int& serial = serialOf(helper, kind);
-    while (owned.contains(serial) || (helper.*kind.pending).contains(serial)) serial = idAfter(serial);
+    while (owned.contains(serial) || isTaken(serial, &helper, kind) ||
+           isTaken(serial, RecordHelper::m_self, kind))
+        serial = idAfter(serial);
     return std::exchange(serial, idAfter(serial));
 }
 
@@ -104,7 +113,10 @@ void apply(RecordHelper& helper, const EntityKind<Entity>& kind) {
     const auto pending = std::exchange(helper.*kind.pending, {});
     if (pending.empty()) return;
     GameRecord& record = *GameRecord::getInstance();
-    for (const auto& [instanceId, entity] : pending) (record.*kind.add)(entity);
+    for (const auto& [instanceId, entity] : pending) {
+        if (!(record.*kind.owned).contains(instanceId)) GuessedIds::getInstance()->add(instanceId);
+        (record.*kind.add)(entity);
+    }
     record.*kind.ownedSerial = serialOf(helper, kind);
 }
 
@@ -153,6 +165,16 @@ void learnFirstSkills(CharacterData& character, const CharacterEntInfo& info) {
         character.setSaveSkillData(info.SkillList[i], 1);
     }
     if (!info.burst.SkillId.empty()) character.setSaveSkillData(info.burst.SkillId, 1);
+}
+
+// Nobody wins more at once: the next record tells what a wild number means.
+constexpr int kMostPieces = 1000;
+
+void addCoins(const std::string& code, int amount) {
+    GameRecord& record = *GameRecord::getInstance();
+    if (code == "c4") record.setPvpCoin(clampedSum(record.m_PvpCoin, amount));
+    if (code == "c5") GuildMgr::getInstance()->curUserCostMoney(-amount);
+    if (code == "c6") record.addDuelCoin(amount);
 }
 
 // What it counts lies on top of one player's record.
@@ -247,6 +269,65 @@ PolicyChartData* RecordHelper::createPolicyData(const std::string& infoId) {
     return obtain(*this, kCharts, infoId).entity;
 }
 
+void RecordHelper::collect(ItemType type, const std::string& id, int count) {
+    if (id.empty() || count == 0) return;
+    switch (type) {
+        case ItemType::Currency:
+            return collectMoney(id, count);
+        case ItemType::Energy:
+            m_tmpEnergy = clampedSum(m_tmpEnergy, count);
+            return;
+        case ItemType::Consumables:
+            createItem(id, count);
+            return;
+        case ItemType::Material:
+            createMaterial(id, count);
+            return;
+        case ItemType::Fragment:
+            createFragment(id, count);
+            return;
+        case ItemType::TreasureBox:
+            createTreasureItem(id, count);
+            return;
+        case ItemType::PetGem:
+            createPetGem(id, count);
+            return;
+        case ItemType::PetExp:
+            return changePetExp(count);
+        case ItemType::Extra:
+            createExtraItem(id, count);
+            return;
+        case ItemType::Equip:
+            for (int i = 0; i < std::min(count, kMostPieces); ++i) createEquip(id);
+            return;
+        case ItemType::PlayRole:
+            if (!GameRecord::getInstance()->isRepeatPlayerRole(id)) createPlayerRole(id, -1);
+            return;
+        case ItemType::PolicyRole:
+            createPolicyRole(id);
+            return;
+        case ItemType::AidRole:
+            createAidRole(id);
+            return;
+        case ItemType::Policy:
+            createPolicyData(id);
+            return;
+        default:
+            return;
+    }
+}
+
+void RecordHelper::collectMoney(const std::string& id, int amount) {
+    const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, id);
+    if (!item) return;
+    if (item->SubType == "c1")
+        changeGold(amount);
+    else if (item->SubType == "c2")
+        changeSilver(amount);
+    else
+        addCount(m_tmpCoinMap, item->SubType, amount);
+}
+
 int RecordHelper::createMaterial(const std::string& id, int count) {
     return addCount(m_tmpMaterialMap, id, count);
 }
@@ -304,6 +385,8 @@ void RecordHelper::syncWithGameRecord() {
     GameRecord& record = *GameRecord::getInstance();
     if (const int gold = std::exchange(m_tmpGold, 0)) record.addGoldCoin(gold);
     if (const int copper = std::exchange(m_tmpCopper, 0)) record.addCopperCoin(copper);
+    if (const int energy = std::exchange(m_tmpEnergy, 0)) record.addEnergy(energy);
+    for (const auto& [code, amount] : std::exchange(m_tmpCoinMap, {})) addCoins(code, amount);
     applyTeamExp();
 
     apply(*this, kCharacters);
@@ -316,6 +399,7 @@ void RecordHelper::syncWithGameRecord() {
     for (const auto& [id, count] : std::exchange(m_tmpMaterialMap, {})) record.addMaterials(id, count);
     for (const auto& [id, count] : std::exchange(m_tmpItemMap, {})) record.addItems(id, count);
     for (const auto& [id, count] : std::exchange(m_tmpFragmentMap, {})) record.addFragments(id, count);
+    for (const auto& [id, count] : std::exchange(m_tmpTreasureItemMap, {})) record.addTreasureBoxs(id, count);
     for (const auto& [id, count] : std::exchange(m_tmpPetGemMap, {})) record.addPetGems(id, count);
     record.addOwnPetExp(std::exchange(m_tmpPetExp, 0));
     for (const auto& [id, count] : std::exchange(m_tmpExtraItemMap, {})) {

@@ -36,6 +36,9 @@ public:
     PolicyEntData* createPolicyRole(const std::string& infoId);
     PolicyChartData* createPolicyData(const std::string& infoId);
 
+    // So many of anything that a reward can name. Whom the player has already doesn't come twice.
+    void collect(ItemType type, const std::string& id, int count);
+
     // Return the pending count.
     int createMaterial(const std::string& id, int count);
     int createItem(const std::string& id, int count);
@@ -93,12 +96,16 @@ public:
     int m_tmpTeamExp = 0;
     int m_tmpGold = 0;
     int m_tmpCopper = 0;
+    int m_tmpEnergy = 0;
+    // Other money, by the codes of its items.
+    std::map<std::string, int> m_tmpCoinMap;
 
     std::vector<std::string> m_tmpUnlockStageNames;
     int m_tmpUnlockSectionIdx = -1;
     std::unordered_map<std::string, StageRecordInfo> m_tmpStageRecordInfos;
 
 private:
+    void collectMoney(const std::string& id, int amount);
     void wearFirstEquips(CharacterData& character, const EntityBaseVisualInfo& look);
     void stageUnlocks(const std::string& wonStage);
     void stageNextSection(int wonSection);

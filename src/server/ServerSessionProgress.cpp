@@ -9,6 +9,7 @@
 #include "server/ServerSession.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/functions/StageWin.h"
+#include "server/functions/WebServersGrowth.h"
 #include "server/pending/BattleRules.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingUploads.h"
@@ -22,6 +23,7 @@ const BattleRules::Rows kBattles{{"passWantedStage", {.hasYield = true}}};
 }  // namespace
 
 void ServerSession::uploadCacheWebserversOper(const Done<>& done) {
+    WebServersGrowth::sendLateFormation();
     WaitingUploads::getInstance()->send(WaitingUploads::Part::changes, [done](const ServerReply& reply) {
         if (reply.isOk()) done(true);
     });

@@ -36,7 +36,8 @@ auto into(T GameRecord::*target, const char* key) {
     return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
 }
 
-// After ten seconds the login goes on with the former record: whatever the player does first asks again.
+// When none comes in time the login goes on with the former record: whatever the player does first asks
+// again.
 void askForNewer(const Done<const std::string&>& done) {
     const auto take = [done](const ServerReply& reply) {
         done(isRecord(reply.body), reply.body);

@@ -1,6 +1,9 @@
+#include "app/start/GameIniter.h"
 #include "app/title/LoadingCoverScene.h"
 #include "core/windows/AlertViewUI.h"
-#include "journeys/support/Journey.h"
+#include "journeys/support/Town.h"
+#include "server/ServerSession.h"
+#include "testing/phone/PublisherSdk.h"
 
 namespace Orvanta {
 namespace {
@@ -62,6 +65,35 @@ TEST_F(Veteran, AnotherAccountHasItsOwnRecord) {
     changeAccount("other");
     EXPECT_EQ(gold(), 7);
     EXPECT_EQ(GameRecord::getUserLevel(), 1);
+}
+
+TEST_F(Journey, TheNextPlayerHasNoneOfTheFormerOnesSettings) {
+    enterAs("veteran", [](Value& player) {
+        player["data_ab"] = "b";
+        player["configData"]["textBulletin"] = "The ferry runs again.";
+    });
+    waitFor(textWith("The ferry runs again."));
+    bringHazel();
+    changeOnServer([](Value& player) { player["data_ab"] = player["configData"] = Value(); }, "other");
+    changeAccount("other");
+    waitForTown();
+    EXPECT_FALSE(sees("The ferry runs again."));
+    EXPECT_EQ(serverSession().getDataAb(), "");
+}
+
+TEST_F(Journey, ALogoutOnTheWayIntoTheFirstStageHolds) {
+    chooseAccount("player1");
+    skipPrologue();
+    launch();
+    tap("sdk-login-btn");
+    tapHastily("ServerSelectNode/StartBtn");
+    const auto isInState = [](CoverState state) {
+        return LoadingCoverScene::getCurrent() && LoadingCoverScene::getCurrent()->getState() == state;
+    };
+    waitUntil([&] { return isInState(CoverState::BattleLoading); }, 60);
+    PublisherSdk::instance().refusedLogins = 1;
+    GameIniter::getInstance()->relogin("");
+    waitUntil([this] { return isShown("sdk-login-btn"); }, 60);
 }
 
 TEST_F(Journey, TheNextStartFindsThePlayerAsTheLastOneLeftThem) {

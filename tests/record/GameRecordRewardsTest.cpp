@@ -19,6 +19,8 @@ protected:
         addItem("half", ItemType::Fragment);
         addItem("axe", ItemType::Equip);
         addEquip("axe");
+        addItem("hero", ItemType::PlayRole);
+        config().addCharacterEntInfo("hero", {});
         addItem("energy", ItemType::Energy);
         addItem("gem", ItemType::PetGem);
         addItem("petFood", ItemType::PetExp);
@@ -40,6 +42,7 @@ protected:
         tell("duel", player.getPveDuelCoin());
         tell("energy", player.m_saveEnergy);
         tell("equips", static_cast<int>(player.m_equipDataMap.size()));
+        tell("heroes", static_cast<int>(player.m_characterDataMap.size()));
         tell("petExp", player.getOwnPetExp());
         for (const char* id : {"potion", "ore", "half", "gem", "word", "box"}) {
             tell(id, player.getItemInfoItemCount(id));
@@ -60,39 +63,39 @@ TEST_F(GameRecordRewardsTest, everyKindReachesItsPlace) {
     struct Case {
         const char* reward;
         const char* gained;
-        const char* gainedAsFormat;
-        // Into the pending changes, which are then applied.
-        const char* gainedFromBatch;
+        // With what a battle brings, where that is another.
+        const char* gainedFromBatch = nullptr;
     };
     for (const Case& c : std::vector<Case>{
-             {"Gold_Coin:10", "gold 30 ", "gold 30 ", "gold 30 "},
-             {"Silver_Coin:10", "copper 30 ", "copper 30 ", "copper 30 "},
-             {"Pvp_Coin@10", "copper 30 ", "pvp 30 ", "copper 30 "},
-             {"Duel_Coin:10", "duel 30 ", "duel 30 ", "copper 30 "},
-             {"odd:10", "", "", "copper 30 "},
-             {"potion:2", "potion 6 ", "potion 6 ", "potion 6 "},
-             {"ore:2", "ore 6 ", "ore 6 ", "ore 6 "},
-             {"half:2", "half 6 ", "half 6 ", "half 6 "},
-             {"axe:1", "equips 1 ", "equips 1 ", "equips 3 "},
-             {"energy:5", "energy 5 ", "energy 5 ", "energy 15 "},
-             {"gem:2", "gem 2 ", "gem 2 ", "gem 6 "},
-             {"petFood:2", "petExp 2 ", "petExp 2 ", "petExp 6 "},
-             {"word:2", "word 2 ", "word 2 ", "word 6 "},
-             {"box:2", "box 2 ", "box 2 ", "box 6 "},
-             {"buff:2", "", "", ""},
-             {"unknown", "", "", ""},
-             {"", "", "", ""},
+             {"Gold_Coin:10", "gold 30 "},
+             {"Silver_Coin:10", "copper 30 "},
+             {"Pvp_Coin@10", "pvp 30 ", "copper 30 "},
+             {"Duel_Coin:10", "duel 30 ", "copper 30 "},
+             {"odd:10", "", "copper 30 "},
+             {"potion:2", "potion 6 "},
+             {"ore:2", "ore 6 "},
+             {"half:2", "half 6 "},
+             {"axe:2", "equips 6 "},
+             {"hero:2", "heroes 1 "},
+             {"energy:5", "energy 15 "},
+             {"gem:2", "gem 6 "},
+             {"petFood:2", "petExp 6 "},
+             {"word:2", "word 6 "},
+             {"box:2", "box 6 "},
+             {"buff:2", ""},
+             {"unknown", ""},
+             {"", ""},
          }) {
         forget();
         record().getARewards(c.reward, 3);
         EXPECT_EQ(wealth(), c.gained) << c.reward;
         forget();
         record().getAFormatRewards(c.reward, 3);
-        EXPECT_EQ(wealth(), c.gainedAsFormat) << c.reward;
+        EXPECT_EQ(wealth(), c.gained) << c.reward;
         forget();
         record().getACacheRewards(c.reward, 3);
         pending().syncWithGameRecord();
-        EXPECT_EQ(wealth(), c.gainedFromBatch) << c.reward;
+        EXPECT_EQ(wealth(), c.gainedFromBatch ? c.gainedFromBatch : c.gained) << c.reward;
     }
     forget();
 }

@@ -130,9 +130,8 @@ TEST_F(RecordHelperTest, aBatchIsAppliedOnce) {
         EXPECT_EQ(record().getOwnPetExp(), 3);
         EXPECT_EQ(record().getItemInfoItemCount("ore"), 4);
         EXPECT_EQ(record().getItemInfoItemCount("gem"), 1);
-        EXPECT_EQ(record().getItemInfoItemCount("box"), 0);
+        EXPECT_EQ(record().getItemInfoItemCount("box"), 1);
     }
-    EXPECT_EQ(pending().m_tmpTreasureItemMap.at("box"), 1);
 }
 
 TEST_F(RecordHelperTest, theFirstChoiceSendsTheOthersAway) {

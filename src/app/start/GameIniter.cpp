@@ -32,7 +32,7 @@ bool isCoverLoading() {
     if (!cover) return false;
     const CoverState state = cover->getState();
     return state == CoverState::DataLoading || state == CoverState::RecordAndConfig ||
-           state == CoverState::TownLoading;
+           state == CoverState::BattleLoading || state == CoverState::TownLoading;
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <limits>
+#include <memory>
 
 namespace Orvanta {
 
@@ -12,6 +13,13 @@ bool LockClick::Lock(long milliseconds) {
     if (milliseconds > 0 && std::isinf(m_lockedUntil))
         m_lockedUntil = time + static_cast<double>(milliseconds) / 1000;
     return isOpen;
+}
+
+std::function<void()> onceInHaste(std::function<void()> action) {
+    constexpr long kHaste = 800;
+    return [lock = std::make_shared<LockClick>(), action = std::move(action)] {
+        if (lock->Lock(kHaste)) action();
+    };
 }
 
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #include "core/layout/ArmatureHelpers.h"
 
+#include "core/base/CallLater.h"
+#include "core/base/atMostOnce.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureAnimation.h"
 #include "engine/armature/Bone.h"
@@ -13,22 +15,45 @@ void onMovementEnd(Armature& armature, std::function<void()> ended) {
         });
 }
 
-void playOnceAndRemove(Armature& armature, const std::string& movement, std::function<void()> ended) {
+void playToEnd(Armature& armature, const std::string& movement, std::function<void()> ended) {
+    constexpr float kMoment = 0.05f;
+    ArmatureAnimation& animation = *armature.getAnimation();
+    const bool isMissing =
+        armature.getArmatureData() &&
+        (movement.empty() ? animation.getMovementCount() == 0 : !animation.hasMovement(movement));
     if (movement.empty())
-        armature.getAnimation()->playWithIndex(0, -1, 0);
+        animation.playWithIndex(0, -1, 0);
     else
-        armature.getAnimation()->play(movement, -1, 0);
-    onMovementEnd(armature, [&armature, ended = std::move(ended)] {
+        animation.play(movement, -1, 0);
+    const auto end = [&animation, ended = std::move(ended)] {
+        animation.setMovementHandler(nullptr);
+        if (ended) ended();
+    };
+    animation.setMovementHandler(nullptr);
+    if (isMissing)
+        runAfter(armature, kMoment, end);
+    else
+        onMovementEnd(armature, end);
+}
+
+void playToEvent(Armature& armature, const std::string& movement, const std::string& event,
+                 std::function<void()> reached) {
+    const std::function<void()> once = atMostOnce(std::move(reached));
+    armature.getAnimation()->setFrameHandler([event, once](Armature*, const std::string& name) {
+        if (name == event) once();
+    });
+    playToEnd(armature, movement, once);
+}
+
+void playOnceAndRemove(Armature& armature, const std::string& movement, std::function<void()> ended) {
+    playToEnd(armature, movement, [&armature, ended = std::move(ended)] {
         armature.removeFromParent();
         if (ended) ended();
     });
 }
 
 void playThen(Armature& armature, const std::string& first, const std::string& next) {
-    armature.getAnimation()->play(first, -1, 0);
-    onMovementEnd(armature, [animation = armature.getAnimation(), first, next] {
-        if (animation->getCurrentMovementName() == first) animation->play(next, -1, 1);
-    });
+    playToEnd(armature, first, [animation = armature.getAnimation(), next] { animation->play(next, -1, 1); });
 }
 
 bool showOnBone(Armature& armature, const std::string& bone, Node* display) {

@@ -11,6 +11,11 @@ public:
     // Ends it; from then on it doesn't touch its owner's data.
     virtual void clear() = 0;
     virtual bool isEnd() const = 0;
+
+    // All the rest at once.
+    void finish() {
+        for (resume(); !isEnd();) update(1);
+    }
 };
 
 }  // namespace Orvanta

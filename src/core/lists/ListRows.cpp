@@ -56,6 +56,17 @@ void fillListGradually(ListView& list, int count, std::function<Widget*(int)> cr
     addRows(pace.firstRows);
 }
 
+void refillInPlace(ListView& list, const std::function<void()>& refill) {
+    const auto getHidden = [&list] {
+        return list.getInnerContainerSize().height - list.getContentSize().height;
+    };
+    const float scrolled = getHidden() + list.getInnerPosition().y;
+    refill();
+    list.refreshView();
+    const float most = std::max(getHidden(), 0.0f);
+    list.setInnerPosition({list.getInnerPosition().x, std::clamp(scrolled, 0.0f, most) - getHidden()});
+}
+
 float getSnappedPercent(const ListView& list) {
     return percentOfItem(list, 0);
 }

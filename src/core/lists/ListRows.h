@@ -38,6 +38,9 @@ inline constexpr FillPace kUnrollingPace{
 void fillListGradually(ListView& list, int count, std::function<Widget*(int index)> createRow,
                        const FillPace& pace = {});
 
+// The list shows what it did before, as far as the new rows allow. `refill` has to add them all.
+void refillInPlace(ListView& list, const std::function<void()>& refill);
+
 // In percent: where a list that has scrolled so far comes to rest on the edge of a row.
 float getSnappedPercent(const ListView& list);
 // From now on the list doesn't bounce, and glides to the nearest row when a finger leaves it.

@@ -1,6 +1,7 @@
 // The stack of open windows.
 #include "core/audio/AudioManager.h"
 #include "core/windows/DarkMaskLayer.h"
+#include "core/windows/FrontWindow.h"
 #include "core/windows/ModuleUI.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "core/windows/WindowContainer.h"
@@ -18,6 +19,7 @@ constexpr int kFirstOpacity = 100;
 constexpr double kHaste = 0.5;
 
 double s_lastOpening = -kHaste;
+int s_hostNumber = 0;
 
 // Of the top one of so many windows; its mask is just below it.
 int localZOrderOf(std::size_t windows) {
@@ -32,6 +34,10 @@ void playUiSound(const std::string& name) {
 
 bool isHastyTap() {
     return uptime() - s_lastOpening < kHaste;
+}
+
+int getHostNumber() {
+    return s_hostNumber;
 }
 
 void ModuleUI::create() {
@@ -52,7 +58,10 @@ DarkMaskLayer& ModuleUI::getMask() {
 
 void ModuleUI::setParentLayer(StateEnableModuleUI* host) {
     cleanNotUsedUI();
-    if (host != s_parentLayer) dropLeavingWindows();
+    if (host != s_parentLayer) {
+        ++s_hostNumber;
+        dropLeavingWindows();
+    }
     if (!host || (s_parentLayer && host != s_parentLayer)) clearAllWindow();
     s_parentLayer = host;
 }

@@ -3,6 +3,7 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "config/LocaleManager.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/windows/FrontWindow.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "server/functions/WebServersRaids.h"
@@ -24,11 +25,11 @@ void playEffect(Node& parent, std::initializer_list<const char*> armatures, cons
 }
 
 void goToTeamRaid(const std::string& from) {
-    WebServersRaids::getRaidStageNameMap([from](bool isOk) {
+    WebServersRaids::getRaidStageNameMap(ifStillHere([from](bool isOk) {
         if (!isOk) return;
         StageGlobalInfoManager::ensure()->enterUIStage("GroupPveStage", UIWorldSceneType::RaidHub, false);
         logEnterTeamRaidPage(from);
-    });
+    }));
 }
 
 ChildBinding pricedButton(const std::string& name, const Price& price, std::function<void()> action) {

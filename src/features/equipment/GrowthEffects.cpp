@@ -47,10 +47,7 @@ void flyMaterial(Armature& material, const Node& slot, const Node& target, std::
     material.setPosition(placeOf(slot, space));
     material.runAction(
         actions::sequence({actions::delay(0.65f), actions::moveTo(0.45f, placeOf(target, space))}));
-    material.getAnimation()->play("Jinjie1");
-    onMovementEnd(material, [arrived = std::move(arrived)] {
-        if (arrived) arrived();
-    });
+    playToEnd(material, "Jinjie1", std::move(arrived));
 }
 
 void playPulse(Node& node, const Pulse& pulse) {

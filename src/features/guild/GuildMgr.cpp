@@ -14,6 +14,7 @@
 #include "features/guild/GuildDonation.h"
 #include "features/guild/GuildLooks.h"
 #include "features/social/chat/ChatMgr.h"
+#include "player/items/RewardNotices.h"
 #include "player/money/CurrencyReports.h"
 #include "player/money/Payment.h"
 #include "player/notices/RecordViews.h"
@@ -433,6 +434,7 @@ bool GuildMgr::takeHangupTask(int index, const std::vector<std::string>& charact
 bool GuildMgr::claimHangupTask(int index) {
     const HangupTaskData* listed = findRecordAt(m_hangupTasks, index);
     const auto announce = [this, task = listed ? *listed : HangupTaskData()](bool isOk, Text error) {
+        if (isOk) awaitUnnamed(task.config.rewards);
         notify(&IGuildObserver::OBS_OnClaimHangupTask, isOk, task, error);
     };
     return request({.name = "claim hang-up task",

@@ -166,7 +166,8 @@ void PolicyMgr::loadRecord(JsonValue& record, JsonAllocator&) {
 void PolicyMgr::forgetPlayer() {
     m_policyProps = {};
     m_policyColorNums = {};
-    m_policyMaps = KeptFormation::getInstance()->boards = {};
+    m_policyMaps = {};
+    *KeptFormation::getInstance() = {};
     m_slotStates.clear();
     m_curEditIdx = m_knownAidSlotCount = 0;
 }

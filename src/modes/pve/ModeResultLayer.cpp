@@ -9,8 +9,7 @@
 namespace Orvanta {
 
 void ModeResultLayer::playVictory(Armature& title, std::function<void()> then) {
-    title.getAnimation()->play("Edp_Shengli");
-    onMovementEnd(title, [animation = title.getAnimation(), then = std::move(then)] {
+    playToEnd(title, "Edp_Shengli", [animation = title.getAnimation(), then = std::move(then)] {
         animation->play("Edp_Shengli_Continue", -1, 1);
         if (then) then();
     });
@@ -19,11 +18,7 @@ void ModeResultLayer::playVictory(Armature& title, std::function<void()> then) {
 void ModeResultLayer::playCaption(Armature& caption, const std::string& movement,
                                   std::function<void()> then) {
     caption.setVisible(true);
-    if (movement.empty())
-        caption.getAnimation()->playWithIndex(0);
-    else
-        caption.getAnimation()->play(movement);
-    if (then) onMovementEnd(caption, std::move(then));
+    playToEnd(caption, movement, std::move(then));
 }
 
 bool ModeResultLayer::initResult(const std::string& file, const std::vector<ChildBinding>& children) {

@@ -4,6 +4,7 @@
 #include "app/title/AntiAddictionUI.h"
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
+#include "battle/world/drama/DramaManager.h"
 #include "config/FuncUIType.h"
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
@@ -99,6 +100,8 @@ bool PveMainScene::init(const std::string& tabName) {
     }
     markLocks();
 
+    attachGuideLayer(this);
+    DramaManager::getGlobalDramaManager()->m_curGuideHelper = this;
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
     switchTab(tabName);
@@ -158,6 +161,7 @@ int PveMainScene::findOpenTab() const {
 // A window before its fight may stand above the open tab. The others are made again when they open.
 void PveMainScene::followRecord() {
     const int index = findOpenTab();
+    m_isWantedSeen = false;
     for (Tab& tab : m_tabs)
         if (tab.window && !tab.window->isVisible()) std::exchange(tab.window, nullptr)->removeFromParent();
     Tab* open = findRecordAt(m_tabs, index);

@@ -1,10 +1,13 @@
 #include "player/items/RewardNotices.h"
 
+#include <algorithm>
+
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "record/GameRecord.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
@@ -14,12 +17,20 @@ bool hasCount(const std::string& reward) {
     return colon != std::string::npos && colon + 1 < reward.size();
 }
 
-void creditFormatReward(const std::string& reward, int times) {
-    GameRecord& record = *GameRecord::getInstance();
-    hasCount(reward) ? record.getAFormatRewards(reward, times) : record.getARewards(reward, times);
+bool canBeNamed(const RewardDataInfo& reward) {
+    if (reward.Type == ItemType::Currency)
+        return reward.ItemId == "Gold_Coin" || reward.ItemId == "Copper_Coin";
+    return reward.Type != ItemType::PetGem && reward.Type != ItemType::PetExp;
 }
 
 }  // namespace
+
+void awaitUnnamed(const std::vector<std::string>& rewards) {
+    const auto isNamed = [](const std::string& reward) {
+        return canBeNamed(ConfigDataManager::getInstance()->getFormatRewardInfo(reward));
+    };
+    if (!std::ranges::all_of(rewards, isNamed)) RecordWatch::getInstance()->noteOld();
+}
 
 void showRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done, bool credit,
                       int times) {
@@ -36,13 +47,14 @@ void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::
         if (reward.empty()) continue;
         const auto show = hasCount(reward) ? OverlapHint::showGetFormatRewards : OverlapHint::showGetRewards;
         show(localized("get rewards"), reward, times);
-        if (credit) creditFormatReward(reward, times);
+        if (credit) GameRecord::getInstance()->getAFormatRewards(reward, times);
     }
     if (done) done();
 }
 
 void showRewards(const std::vector<std::string>& rewards) {
     showRewardNotice(rewards, nullptr, false, 1);
+    awaitUnnamed(rewards);
 }
 
 void grantRewards(const std::vector<std::string>& rewards, int times) {
@@ -56,7 +68,7 @@ void grantFormatRewards(const std::vector<std::string>& rewards) {
         const RewardDataInfo info = ConfigDataManager::getInstance()->getFormatRewardInfo(reward);
         if (!info.ItemId.empty() || !hasCount(reward))
             counts[info.ItemId] = clampedSum(counts[info.ItemId], info.RewardNum);
-        creditFormatReward(reward, 1);
+        GameRecord::getInstance()->getAFormatRewards(reward, 1);
     }
     OverlapHint::showGetItems(localized("get rewards"), counts);
 }

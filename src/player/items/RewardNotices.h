@@ -13,7 +13,10 @@ void showRewardNotice(const std::vector<std::string>& rewards, const std::functi
 void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done,
                             bool credit, int times);
 
-// Tells the player of rewards that the record has already.
+// An answer has paid them. Gems, pet food and rare coins are nothing that it can name: the next record brings
+// them, soon.
+void awaitUnnamed(const std::vector<std::string>& rewards);
+// Tells the player of what an answer has paid.
 void showRewards(const std::vector<std::string>& rewards);
 // Adds them to the record, each so many times, and tells of them.
 void grantRewards(const std::vector<std::string>& rewards, int times = 1);

@@ -4,6 +4,7 @@
 #include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/CallLater.h"
+#include "core/windows/FrontWindow.h"
 #include "core/windows/PopupZOrder.h"
 #include "features/shop/offers/notices/CommonSkipLayer.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
@@ -39,10 +40,10 @@ void showDayMissionsOfTown() {
 }
 
 void enterSpecialRaid() {
-    WebServersRaids::getRaidStageNameMap([](bool) {
+    WebServersRaids::getRaidStageNameMap(ifStillHere([](bool) {
         PveMainScene::jumpToThisScene(PVE_LILIAN_TAG);
         logEnterSpRaidPage("showNoExpStorageAlertInSectionUI");
-    });
+    }));
 }
 
 }  // namespace

@@ -6,8 +6,8 @@
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "record/GameRecord.h"
-#include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "record/lendCharacter.h"
 #include "stages/MainRoad.h"
 #include "stages/session/CurrentStage.h"
 
@@ -15,9 +15,7 @@ namespace Orvanta {
 
 void enterDemoStage(const std::string& characterId, UnlockFromUI source) {
     ArmatureCache::getInstance()->clearWorldCache();
-    RecordHelper& helper = *RecordHelper::getInstance();
-    GameRecord::getInstance()->m_demoCharId = helper.createPlayerRole(characterId, -1)->m_saveInstanceId;
-    helper.syncWithGameRecord();
+    GameRecord::getInstance()->m_demoCharId = lendCharacter(characterId);
     StageRecordManager::getInstance()->unlockStage(kDemoStage);
 
     StageGlobalInfoManager* session = StageGlobalInfoManager::renew();

@@ -50,7 +50,8 @@ public:
     static std::string getStageWinReportJson(int stars);
     // Of an earlier battle, for the record that the game has now. Progress goes by itself.
     static std::string getLateReportJson(const std::string& report, bool isThreeStarPassKnown);
-    static std::string setCounters(const std::string& report, const std::map<std::string, int>& counters);
+    static std::string setProgress(const std::string& report, const std::map<std::string, int>& counters,
+                                   const std::map<std::string, bool>& guides);
     static std::string getStageLoseReportJson();
     static std::string getStageSuccessJson(int energy);
     static std::string getClaimSectionStarRewardJson(int sectionIdx, int boxIdx);

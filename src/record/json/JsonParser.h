@@ -241,6 +241,8 @@ public:
     // Custom messages (JsonParserCustom.cpp).
 
     static void parseCustomResult(const std::string& text, engine::Value& out);
+    // What the player has now, of such a result: coins, energy, counts of items. May be read again.
+    static void parseTotals(const std::string& text);
     static void parseCustomDict(const std::string& text, engine::ValueMap& out);
     static void parseCustomDict(const JsonValue& value, engine::ValueMap& out);
     static void parseTalentOnlineData(const std::string& text, TalentOnlineData& talent,

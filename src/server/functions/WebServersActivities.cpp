@@ -8,6 +8,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
+#include "player/items/RewardNotices.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -108,8 +109,14 @@ void WebServersActivities::getAchievementReward(int type, const CodeDone<>& done
                 GameRecord::getInstance()->getARewards(reward, 1);
         return done(RET_OK);
     }
+    const Mission* achievement = MissionManager::getInstance()->getUnclaimedMissionByType(type);
+    const auto take = [rewards = achievement ? achievement->rewards
+                                             : std::vector<std::string>()](const std::string& body) {
+        JsonParser::parseRewardGet(body);
+        awaitUnnamed(rewards);
+    };
     ServerRequest("getAchReward", JsonCreator::getAchIdJson(type),
-                  {unlessUnattended(Failure::retryAlways), deed}, JsonParser::parseRewardGet, done)
+                  {unlessUnattended(Failure::retryAlways), deed}, take, done)
         .send();
 }
 

@@ -136,6 +136,8 @@ void WebServersCustom::sendCustomMsg(const std::string& functionName, const Valu
             GlobalObservableCenter::getInstance()->notifyRecordReloaded();
         }
         if (done) done(reply.isOk(), result);
+        // Whoever has asked takes the price, too, though it may be gone from these already.
+        JsonParser::parseTotals(reply.body);
     };
     const auto server = usesPaymentServer ? ServerFunction::Server::payment : ServerFunction::Server::game;
     ServerRequest({functionName, server}, JsonCreator::getCustomDictJson(values),

@@ -7,23 +7,44 @@
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/record/deed.h"
-#include "server/transport/ServerRequest.h"
+#include "server/functions/FeatureRequests.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
 
+KeptFormation presentFormation() {
+    KeptFormation present;
+    present.team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
+    present.boards = PolicyMgr::getInstance()->m_policyMaps;
+    return present;
+}
+
+// What the server may not have heard of goes again. What it has refused would be shown until the next login,
+// and gone then: its own formation comes back, and windows show it with the record.
+void takeFailure(const KeptFormation& sent, const ServerReply& reply) {
+    KeptFormation& kept = *KeptFormation::getInstance();
+    if (reply.isSilence() || reply.isTrouble()) {
+        kept.isLate = true;
+    } else if (sent == presentFormation()) {
+        GameRecord::getInstance()->m_curRoleIdMap[StageType::Normal] = kept.team;
+        PolicyMgr::getInstance()->m_policyMaps = kept.boards;
+        RecordWatch::getInstance()->noteSleep();
+    }
+}
+
 // The answer tells what it adds to the team.
 ServerRequest sendingFormation(StageType stage, Failure failure, const Done<>& done) {
-    KeptFormation sent;
-    sent.team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
-    sent.boards = PolicyMgr::getInstance()->m_policyMaps;
-    const auto take = [sent](const std::string& body) {
+    const auto take = [sent = presentFormation()](const std::string& body) {
         *KeptFormation::getInstance() = sent;
         JsonParser::parseCharPropsAndPower(body);
     };
     return ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
-                         {failure, harmless}, take, done);
+                         {failure, harmless}, take, done)
+        .tellFailureBy([=, sent = presentFormation()](const ServerReply& reply) {
+            takeFailure(sent, reply);
+            if (failure == Failure::silent) tell(done, false);
+        });
 }
 
 }  // namespace
@@ -80,7 +101,7 @@ void WebServersGrowth::updateCharPolicyMapData(const Done<>& done) {
 
 // Sent again, it takes the older form.
 void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
-    sendingFormation(stage, Failure::alertOnly, done)
+    sendingFormation(stage, Failure::alertToldAtOnce, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })
         .send();
 }
@@ -93,6 +114,10 @@ void WebServersGrowth::refreshProperties(const Done<>& done) {
 void WebServersGrowth::keepMainTeam() {
     const std::vector<int> team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
     if (!isOfflineVer() && team != KeptFormation::getInstance()->team) refreshProperties(nullptr);
+}
+
+void WebServersGrowth::sendLateFormation() {
+    if (std::exchange(KeptFormation::getInstance()->isLate, false)) refreshProperties(nullptr);
 }
 
 }  // namespace Orvanta

@@ -22,6 +22,8 @@ public:
     static void refreshProperties(const Done<>& done);
     // For windows that may have changed the main team: it goes to the server unless that has it already.
     static void keepMainTeam();
+    // Once more, when the last upload had no answer.
+    static void sendLateFormation();
 };
 
 }  // namespace Orvanta

@@ -119,8 +119,15 @@ void WebServersGuild::getHangupTask(const StatusDone<>& done) {
     sendForStatus("getHangupTasks", "", harmless, JsonParser::parseHangupTaskResult, done);
 }
 
+// The record shows the price, and of a free one nothing.
 void WebServersGuild::refreshHangupTask(int gold, const StatusDone<>& done) {
-    sendForStatus("refreshHangupTasks", gold > 0 ? JsonCreator::getGoldJson(gold) : "", deed,
+    const auto isRefreshed = [before =
+                                  GuildMgr::getInstance()->m_hangupRefreshTime](const std::string& body) {
+        JsonParser::parseHangupTaskResult(body);
+        return GuildMgr::getInstance()->m_hangupRefreshTime != before;
+    };
+    sendForStatus("refreshHangupTasks", gold > 0 ? JsonCreator::getGoldJson(gold) : "",
+                  gold > 0 ? Silence(deed) : shownBy("getHangupTasks", "", isRefreshed),
                   JsonParser::parseHangupTaskResult, done);
 }
 

@@ -1,7 +1,12 @@
 // The player's name, tutorial and mails.
 #include "server/functions/WebServersPlayer.h"
+
+#include <algorithm>
+
+#include "core/base/FindRecord.h"
 #include "player/rules/GuideStatus.h"
 #include "record/GameRecord.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
 #include "server/functions/FeatureRequests.h"
@@ -9,6 +14,20 @@
 #include "server/pending/WaitingChanges.h"
 
 namespace Orvanta {
+namespace {
+
+// The record can't tell: a mail may bring nothing but energy, which also comes by itself.
+Silence shownByMails(const std::vector<std::string>& claimed) {
+    return shownBy("getMailData", "", [claimed](const std::string& answer) {
+        const auto mails = Reply(answer).get<ServerSession::MailMap>("mailDataMap");
+        return std::ranges::none_of(claimed, [&mails](const std::string& id) {
+            const MailData* mail = findRecord(mails, id);
+            return mail && !mail->hasGetReward;
+        });
+    });
+}
+
+}  // namespace
 
 void WebServersPlayer::setRecordName(const std::string& name, const Done<>& done) {
     if (answersOffline(done, true)) return;
@@ -33,15 +52,19 @@ void WebServersPlayer::uploadGuideStatusMap(const Done<>& done) {
 
 void WebServersPlayer::getOneMailReward(const std::string& mailId, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId), {Failure::alertOnly, deed}, ignoreBody,
-                  done)
+    ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId),
+                  {Failure::alertOnly, shownByMails({mailId})}, ignoreBody, done)
         .send();
 }
 
 void WebServersPlayer::getAllMailReward(const Done<bool>& done) {
     if (answersOffline(done, true, true)) return;
     const auto hear = [](const std::string&, bool& isHeard) { isHeard = true; };
-    ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::alertOnly), deed}, hear, done)
+    std::vector<std::string> unclaimed;
+    for (const auto& [id, mail] : GameRecord::getInstance()->m_mailDataMap)
+        if (!mail.hasGetReward) unclaimed.push_back(id);
+    ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::alertOnly), shownByMails(unclaimed)},
+                  hear, done)
         .tellArrivalBy([done] { tell(done, true, false); })
         .send();
 }

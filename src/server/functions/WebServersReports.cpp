@@ -1,6 +1,7 @@
 // The ends of battles: stages and the boss duel.
 #include "server/functions/WebServersReports.h"
 #include "core/base/FindRecord.h"
+#include "player/rules/droppedEnergy.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/json/bodies/RequestBody.h"
@@ -66,7 +67,8 @@ const BattleRules::Rows kBattles{
 
 void WebServersReports::reportStageWin(int stars, const Done<>& done) {
     const RecordHelper& pending = *RecordHelper::getInstance();
-    const auto take = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper](const std::string& body) {
+    const auto take = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper,
+                       energy = droppedEnergy()](const std::string& body) {
         RecordHelper::getInstance()->changeGold(-gold);
         RecordHelper::getInstance()->changeSilver(-copper);
         // They are in the reply's totals, if it has any.
@@ -74,6 +76,8 @@ void WebServersReports::reportStageWin(int stars, const Done<>& done) {
         if (!reply.hasNumber("gold")) player().addGoldCoin(gold);
         if (!reply.hasNumber("copper")) player().addCopperCoin(copper);
         takeStageSuccess(body);
+        // Its total knows nothing of this.
+        if (reply.hasNumber("energy")) GameRecord::getInstance()->addEnergy(energy);
     };
     const BattleReport report = describeStageWin(stars);
     ServerRequest(report.function, report.body, {Failure::retryAlways, report}, take, done).send();

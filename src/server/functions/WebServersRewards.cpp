@@ -6,12 +6,15 @@
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
 #include "server/functions/FeatureRequests.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
 
+// What the answer can't name comes with the next record.
 RewardSummary takeRewards(const std::string& body, bool showsObtained) {
     RewardSummary rewards = JsonParser::parseRewardGet(body);
+    RecordWatch::getInstance()->noteOld();
     if (showsObtained)
         for (const auto& [id, count] : rewards) OverlapHint::showGetItem("", id, count);
     GlobalObservableCenter::getInstance()->notifyEnergyChanged();

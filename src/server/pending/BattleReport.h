@@ -37,9 +37,9 @@ struct BattleReport {
 
     // When the report last went; 0 when the server surely doesn't have it.
     int sentAt = 0;
-    // The report's number among those of this phone that carry counters.
+    // By which a record knows the report, as `ReportMarks` says; 0 for none.
     int mark = 0;
-    // Traces in the record, for servers that don't number the reports: the stars of a first or a better win,
+    // Traces in the record, for servers that don't keep the marks: the stars of a first or a better win,
     // or else numbers that the battle changes, as they will be after it.
     std::string stage;
     int stars = 0;

@@ -17,7 +17,7 @@ BattleRules::Table& table() {
     return rows;
 }
 
-// Where the server doesn't number the reports.
+// Where the server doesn't keep the reports' marks.
 bool hasLeftTraces(const BattleReport& report, const ReplyObject& record) {
     if (!report.stage.empty()) {
         const ReplyObject won = record.object("recordInfos").object(report.stage.c_str());
@@ -50,8 +50,8 @@ BattleRules::State BattleRules::judge(const BattleReport& report, const ReplyObj
     const bool isSent = report.sentAt > 0;
     const bool isSameDay = report.day == getServerDay();
     if (hasYield) {
-        const auto isNumberIn = WaitingProgress::getInstance()->hasTaken(report.mark, record);
-        return isSent && isNumberIn.value_or(hasLeftTraces(report, record)) ? State::counted : State::open;
+        const auto isMarkIn = WaitingProgress::getInstance()->hasTaken(report.mark, record);
+        return isSent && isMarkIn.value_or(hasLeftTraces(report, record)) ? State::counted : State::open;
     }
     if (isOfTheDay && isSent && !isSameDay) return State::counted;
     if (!findPlace) return State::open;

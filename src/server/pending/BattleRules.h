@@ -29,7 +29,7 @@ struct BattleRules {
     State judge(const BattleReport& report, const ReplyObject& record) const;
 
     bool isDefeat = false;
-    // The report tells what a stage has brought, and counters. Their number tells whether it has arrived.
+    // The report tells what a stage has brought, and counters. Its mark tells whether it has arrived.
     bool hasYield = false;
     // On the ladder or tower that the battle belongs to: whoever has come further has it behind him.
     std::function<BattlePlace()> findPlace = {};

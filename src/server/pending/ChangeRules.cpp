@@ -1,16 +1,19 @@
 #include "server/pending/ChangeRules.h"
 
 #include <algorithm>
+#include <limits>
 #include <map>
 
 #include "core/base/FindRecord.h"
 #include "engine/base/Missing.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
+#include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/FormerOwners.h"
 #include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
@@ -41,6 +44,30 @@ bool wear(const std::string& body) {
         character->changeSaveEquipData(slot, piece);
     }
     return true;
+}
+
+// No change is done again for who is gone.
+template <class Entity>
+int renumbered(int id, const FormerIds<Entity>& former) {
+    const int present = former.follow(id);
+    return id >= 0 && present < 0 ? std::numeric_limits<int>::max() : present;
+}
+
+std::string renumberOutfit(const std::string& body, const FormerOwners& former) {
+    const Reply change(body);
+    auto pieces = change.get<std::map<CharacterEquipType, int>>("equipMap");
+    for (auto& [slot, piece] : pieces) piece = renumbered(piece, former.pieces);
+    return JsonCreator::getChangeEquipJson(renumbered(change.get("id", -1), former.heroes), pieces);
+}
+
+std::string renumberHero(const std::string& body, const FormerOwners& former) {
+    RequestBody change;
+    if (!parseJson(body, change.document()) || !change.document().IsObject()) return body;
+    const int hero = ReplyObject(change.document()).get("id", -1);
+    const int present = renumbered(hero, former.heroes);
+    if (present == hero) return body;
+    change.document().EraseMember("id");
+    return change.add("id", std::to_string(present)).text();
 }
 
 std::string describeOutfit(const std::string& body) {
@@ -97,8 +124,9 @@ bool takeAchievements(const std::string& body) {
 }
 
 const std::map<std::string, ChangeRules> kRules{
-    {OPTYPE_SKILL_LEV_UP, {.isUnpaid = true, .isLevel = true}},
-    {OPTYPE_EQUIP_CHANGE, {.repeat = wear, .complete = describeOutfit, .isUnpaid = true}},
+    {OPTYPE_SKILL_LEV_UP, {.renumber = renumberHero, .isUnpaid = true, .isLevel = true}},
+    {OPTYPE_EQUIP_CHANGE,
+     {.repeat = wear, .complete = describeOutfit, .renumber = renumberOutfit, .isUnpaid = true}},
     {OPTYPE_PET_GEM_SET, {.repeat = fitGems, .complete = describeGems, .isUnpaid = true}},
     {OPTYPE_UNLOCK_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
     {OPTYPE_GUIDE_MAP, {.repeat = unlock, .fitsAnyRecord = true}},

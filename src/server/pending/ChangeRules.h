@@ -4,6 +4,8 @@
 
 namespace Orvanta {
 
+struct FormerOwners;
+
 // The peculiarities of a kind of waiting change.
 struct ChangeRules {
     static const ChangeRules& of(const std::string& kind);
@@ -13,6 +15,9 @@ struct ChangeRules {
     bool (*repeat)(const std::string& body) = [](const std::string&) { return true; };
     // The change names the piece or the gem that was put on. The server takes the whole of it.
     std::string (*complete)(const std::string& body) = [](const std::string& body) { return body; };
+    // The record numbers the hero or the piece otherwise than the game did.
+    std::string (*renumber)(const std::string& body, const FormerOwners& former) =
+        [](const std::string& body, const FormerOwners&) { return body; };
     // A reply about copper, points, pieces or gems would undo the change, so it goes before each deed.
     bool isUnpaid = false;
     // The change only ever adds something: a login carries it, whatever the record there is.

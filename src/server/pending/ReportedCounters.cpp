@@ -1,7 +1,6 @@
 #include "server/pending/ReportedCounters.h"
 
 #include <algorithm>
-#include <random>
 
 #include "core/base/ClampedNumbers.h"
 #include "record/json/DescribeRecord.h"
@@ -16,10 +15,7 @@ RecordFields<SharedCounts> describe() {
 
 template <>
 RecordFields<ReportedCounters> describe() {
-    return {{"heard", &ReportedCounters::heard},
-            {"sent", &ReportedCounters::sent},
-            {"phone", &ReportedCounters::m_phone},
-            {"reports", &ReportedCounters::m_lastMark}};
+    return {{"heard", &ReportedCounters::heard}, {"sent", &ReportedCounters::sent}};
 }
 
 namespace {
@@ -27,7 +23,6 @@ namespace {
 using Counts = SharedCounts::Counts;
 
 constexpr char kCounter[] = "statistics_";
-constexpr char kMark[] = "statistics_reportsOf_";
 
 int valueIn(const Counts& counts, const std::string& name) {
     const auto count = counts.find(name);
@@ -43,13 +38,6 @@ Counts readCounters(const ReplyObject& record) {
     return counters;
 }
 
-// Nothing where no report of any phone has left its number.
-std::optional<bool> isMarkIn(const Counts& counters, const std::string& phone, int mark) {
-    const auto phones = counters.lower_bound(kMark);
-    if (phones == counters.end() || !phones->first.starts_with(kMark)) return std::nullopt;
-    return valueIn(counters, phone) >= mark;
-}
-
 }  // namespace
 
 void SharedCounts::takeRecord(const Counts& present, bool hasSentArrived, Counts& waiting) {
@@ -61,33 +49,22 @@ void SharedCounts::takeRecord(const Counts& present, bool hasSentArrived, Counts
 }
 
 bool SharedCounts::isSentIn(const Counts& present) const {
-    return std::ranges::all_of(sent, [&](const auto& count) {
-        return count.first.starts_with(kMark) || valueIn(present, count.first) >= count.second;
-    });
+    return std::ranges::all_of(
+        sent, [&](const auto& count) { return valueIn(present, count.first) >= count.second; });
 }
 
 void SharedCounts::settle() {
     for (const auto& [name, count] : std::exchange(sent, {})) heard[name] = count;
 }
 
-Counts ReportedCounters::number(Counts counters) {
-    if (m_phone.empty()) m_phone = kMark + std::to_string(std::random_device()());
-    counters[m_phone] = ++m_lastMark;
-    return counters;
-}
-
-void ReportedCounters::takeRecord(const ReplyObject& record, Counts& waiting) {
+void ReportedCounters::takeRecord(const ReplyObject& record, std::optional<bool> hasSentArrived,
+                                  Counts& waiting) {
     const Counts present = readCounters(record);
-    const bool hasArrived = isMarkIn(present, m_phone, m_lastMark).value_or(isSentIn(present));
     const Counts former = waiting;
-    SharedCounts::takeRecord(present, hasArrived, waiting);
+    SharedCounts::takeRecord(present, hasSentArrived.value_or(isSentIn(present)), waiting);
     for (const auto& [name, total] : former)
         if (std::ranges::count(kFeats, name, &Feat::counter) == 0)
             waiting[name] = std::max(total, valueIn(present, name));
-}
-
-std::optional<bool> ReportedCounters::hasTaken(int mark, const ReplyObject& record) const {
-    return isMarkIn(readCounters(record), m_phone, mark);
 }
 
 }  // namespace Orvanta

@@ -39,18 +39,9 @@ struct SharedCounts {
     Counts sent;
 };
 
-// The player's counters. A report that carries some carries one more, named after this phone, that numbers
-// its reports: the next record tells by it whether it has arrived.
-class ReportedCounters : public SharedCounts {
-public:
-    // With the number of the report that carries them.
-    Counts number(Counts counters);
-    void takeRecord(const ReplyObject& record, Counts& waiting);
-    // Whether this record has the report of that number; nothing where the server doesn't keep such numbers.
-    std::optional<bool> hasTaken(int mark, const ReplyObject& record) const;
-
-    std::string m_phone;
-    int m_lastMark = 0;
+// The player's counters. Those of `kFeats` add up, of the others the highest counts.
+struct ReportedCounters : SharedCounts {
+    void takeRecord(const ReplyObject& record, std::optional<bool> hasSentArrived, Counts& waiting);
 };
 
 }  // namespace Orvanta

@@ -39,7 +39,7 @@ RecordFields<BattleReport> describe() {
             {"place", &BattleReport::place},       {"day", &BattleReport::day},
             {"opponent", &BattleReport::opponent}, {"treasures", &BattleReport::treasures},
             {"opened", &BattleReport::opened},     {"sentAt", &BattleReport::sentAt},
-            {"mark", &BattleReport::mark},         {"stage", &BattleReport::stage},
+            {"turn", &BattleReport::mark},         {"stage", &BattleReport::stage},
             {"stars", &BattleReport::stars},       {"numbers", &BattleReport::numbers}};
 }
 

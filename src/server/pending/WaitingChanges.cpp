@@ -6,6 +6,7 @@
 #include "core/files/OctetsStream.h"
 #include "features/characters/skills/SkillLevelRules.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
 #include "server/NetWorkTime.h"
@@ -24,6 +25,11 @@ const ChangeRules& rulesOf(const OperInfo& change) {
 
 bool isUnpaid(const OperInfo& change) {
     return rulesOf(change).isUnpaid;
+}
+
+// The server may know the piece or the hero by another id.
+bool waitsForRecord(const OperInfo& change) {
+    return GuessedIds::getInstance()->areNamedIn(rulesOf(change).complete(change.param));
 }
 
 // As it was sent.
@@ -75,7 +81,7 @@ List WaitingChanges::take() {
     forgetEarlierDays();
     List taken;
     for (OperInfo& change : m_changes) {
-        if (change.way != Way::waits) continue;
+        if (change.way != Way::waits || waitsForRecord(change)) continue;
         taken.push_back(change);
         if (rulesOf(change).isLevel) change.way = Way::underWay;
     }
@@ -101,12 +107,17 @@ List WaitingChanges::listForLogin() const {
 }
 
 bool WaitingChanges::isAnyUnpaid() const {
-    return std::ranges::any_of(m_changes, isUnpaid);
+    return std::ranges::any_of(
+        m_changes, [](const OperInfo& change) { return isUnpaid(change) && !waitsForRecord(change); });
 }
 
 void WaitingChanges::giveUpUnpaid() {
     std::erase_if(m_changes, isUnpaid);
     saveWaiting();
+}
+
+void WaitingChanges::renumber(const FormerOwners& former) {
+    for (OperInfo& change : m_changes) change.param = rulesOf(change).renumber(change.param, former);
 }
 
 void WaitingChanges::repeat() {

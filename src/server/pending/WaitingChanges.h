@@ -8,6 +8,7 @@
 
 namespace Orvanta {
 
+struct FormerOwners;
 class OctetsStream;
 class ReplyObject;
 class RequestBody;
@@ -40,6 +41,8 @@ public:
     // The server never accepts them: its record holds.
     void giveUpUnpaid();
 
+    // The server has numbered otherwise what the game had numbered by itself.
+    void renumber(const FormerOwners& former);
     // The game has just taken a record: all that still fits is done again there.
     void repeat();
     // The same for bought levels, once the tables are there.

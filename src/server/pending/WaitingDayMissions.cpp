@@ -45,8 +45,7 @@ void WaitingDayMissions::takeRecord(const ReplyObject& record, Missions& mission
     }
     const SharedCounts::Counts present = countsOf(missions);
     SharedCounts::Counts totals = countsOf(m_missions);
-    const auto hasArrived =
-        m_mark > 0 ? WaitingProgress::getInstance()->hasTaken(m_mark, record) : std::nullopt;
+    const auto hasArrived = WaitingProgress::getInstance()->hasSentArrived(record);
     m_counts.takeRecord(present, hasArrived.value_or(m_counts.isSentIn(present)), totals);
     for (auto& [id, progress] : m_missions) {
         Mission* mission = findRecord(missions, id);
@@ -65,9 +64,8 @@ std::map<int, int> WaitingDayMissions::takeCountsFor(int dayEnd) {
     return counts;
 }
 
-void WaitingDayMissions::send(const Missions& told, int mark) {
+void WaitingDayMissions::send(const Missions& told) {
     m_counts.sent = countsOf(told);
-    m_mark = mark;
 }
 
 void WaitingDayMissions::settle(const Missions& delivered) {
@@ -79,15 +77,14 @@ void WaitingDayMissions::settle(const Missions& delivered) {
 void WaitingDayMissions::load(const ReplyObject& progress) {
     progress.read("dayMissionMap", m_missions)
         .read("dayCounts", m_counts)
-        .read("dayMark", m_mark)
         .read("dayEnd", m_dayEnd)
         .read("nextDay", m_nextDay)
         .read("nextDaySince", m_nextDaySince);
 }
 
 void WaitingDayMissions::save(RequestBody& progress) const {
-    progress.add("dayMissionMap", m_missions, "dayCounts", m_counts, "dayMark", m_mark, "dayEnd", m_dayEnd,
-                 "nextDay", m_nextDay, "nextDaySince", m_nextDaySince);
+    progress.add("dayMissionMap", m_missions, "dayCounts", m_counts, "dayEnd", m_dayEnd, "nextDay", m_nextDay,
+                 "nextDaySince", m_nextDaySince);
 }
 
 }  // namespace Orvanta

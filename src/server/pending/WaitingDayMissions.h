@@ -30,8 +30,8 @@ public:
     // What was counted for the next day, if this is the one.
     std::map<int, int> takeCountsFor(int dayEnd);
 
-    // These go out, with the battle's report of that number or with none (0).
-    void send(const Missions& told, int mark);
+    // These go out.
+    void send(const Missions& told);
     void withdraw() { m_counts.sent.clear(); }
     bool isInDoubt() const { return !m_counts.sent.empty(); }
     void settle(const Missions& delivered);
@@ -43,7 +43,6 @@ public:
 private:
     Missions m_missions;
     SharedCounts m_counts;
-    int m_mark = 0;
     int m_dayEnd = 0;
     std::map<int, int> m_nextDay;
     int m_nextDaySince = 0;

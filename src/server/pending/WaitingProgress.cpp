@@ -4,6 +4,7 @@
 
 #include "core/base/FindRecord.h"
 #include "features/activities/missions/MissionManager.h"
+#include "record/StringDefine.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
@@ -64,7 +65,7 @@ void WaitingProgress::readAchievements(const std::string& body) {
 
 std::string WaitingProgress::writeCounters() {
     const SharedCounts::Counts counters = getCounters();
-    return counters.empty() ? "" : JsonCreator::getStatisticsMapJson(m_counters.number(counters));
+    return counters.empty() ? "" : JsonCreator::getStatisticsMapJson(counters);
 }
 
 std::string WaitingProgress::writeDayMissions() {
@@ -86,16 +87,16 @@ void WaitingProgress::sendWith(BattleReport& report, bool isOld) {
         told = getCounters();
     else if (report.treasures > 0)
         told[kTreasures] = m_counters.heard[kTreasures] + report.treasures;
-    report.body = JsonCreator::setCounters(report.body, m_counters.number(told));
-    report.mark = m_counters.m_lastMark;
-    send(report.body);
+    report.mark = m_marks.next();
+    report.body = JsonCreator::setProgress(report.body, told, m_marks.describe(report.mark));
+    send(report.body, report.mark);
 }
 
-void WaitingProgress::send(const std::string& body) {
+void WaitingProgress::send(const std::string& body, int mark) {
     const Reply told(body);
+    m_sentMark = mark;
     told.read("statisMap", m_counters.sent, {});
-    m_dayMissions.send(told.get<WaitingDayMissions::Missions>("dayMissionMap"),
-                       m_counters.sent.empty() ? 0 : m_counters.m_lastMark);
+    m_dayMissions.send(told.get<WaitingDayMissions::Missions>("dayMissionMap"));
 }
 
 void WaitingProgress::withdraw() {
@@ -105,6 +106,7 @@ void WaitingProgress::withdraw() {
 
 void WaitingProgress::settle(const std::string& body) {
     const Reply told(body);
+    if (told.object(StringDefine::RC_GUIDE_STATUS_MAP)) m_marks.take(told);
     forgetDelivered(m_tmpCacheAchMap, told.get<std::map<int, Mission>>("achMap"), &Mission::isAsFar);
     if (const auto counters = told.get<std::map<std::string, int>>("statisMap"); !counters.empty()) {
         forgetDelivered(m_tmpCacheStatisticsMap, counters, std::equal_to());
@@ -114,7 +116,8 @@ void WaitingProgress::settle(const std::string& body) {
 }
 
 void WaitingProgress::takeRecord(const ReplyObject& record) {
-    m_counters.takeRecord(record, m_tmpCacheStatisticsMap);
+    m_counters.takeRecord(record, hasSentArrived(record), m_tmpCacheStatisticsMap);
+    m_marks.take(record);
     addUpFeats(m_tmpCacheStatisticsMap, m_tmpCacheAchMap);
     applyAchievements(m_tmpCacheAchMap);
     applyCounters(m_tmpCacheStatisticsMap);
@@ -126,13 +129,16 @@ void WaitingProgress::load(const ReplyObject& file) {
     const ReplyObject progress = file.object("progress");
     progress.read("achMap", m_tmpCacheAchMap)
         .read("statisMap", m_tmpCacheStatisticsMap)
-        .read("counters", m_counters);
+        .read("counters", m_counters)
+        .read("marks", m_marks)
+        .read("sentMark", m_sentMark);
     m_dayMissions.load(progress);
 }
 
 void WaitingProgress::save(RequestBody& file) const {
     RequestBody progress;
-    progress.add("achMap", m_tmpCacheAchMap, "statisMap", m_tmpCacheStatisticsMap, "counters", m_counters);
+    progress.add("achMap", m_tmpCacheAchMap, "statisMap", m_tmpCacheStatisticsMap, "counters", m_counters,
+                 "marks", m_marks, "sentMark", m_sentMark);
     m_dayMissions.save(progress);
     JsonAllocator& allocator = file.document().GetAllocator();
     file.document().AddMember("progress", JsonValue(progress.document(), allocator), allocator);

@@ -6,6 +6,7 @@
 
 #include "core/base/Singleton.h"
 #include "record/types/Mission.h"
+#include "server/pending/ReportMarks.h"
 #include "server/pending/ReportedCounters.h"
 #include "server/pending/WaitingDayMissions.h"
 
@@ -30,14 +31,18 @@ public:
     std::map<std::string, int> getCounters() const;
 
     // A battle's report carries the counters, or only those that it has to when it was made for an older
-    // record. By its number a record tells later whether it has arrived.
+    // record. By its mark a record tells later whether it has arrived.
     void sendWith(BattleReport& report, bool isOld);
     std::optional<bool> hasTaken(int mark, const ReplyObject& record) const {
-        return m_counters.hasTaken(mark, record);
+        return m_marks.isIn(record, mark);
+    }
+    std::optional<bool> hasSentArrived(const ReplyObject& record) const {
+        return hasTaken(m_sentMark, record);
     }
 
-    // This body goes out. Whether it has arrived tells the answer, or else the next record.
-    void send(const std::string& body);
+    // This body goes out, the end of a battle with its mark. Whether it has arrived tells the answer, or else
+    // the next record.
+    void send(const std::string& body, int mark = 0);
     void withdraw();
     bool isInDoubt() const { return !m_counters.sent.empty() || m_dayMissions.isInDoubt(); }
     // The server has all that this body tells, but not what has changed since.
@@ -56,7 +61,12 @@ public:
     // By the counter's name.
     std::map<std::string, int> m_tmpCacheStatisticsMap;
     ReportedCounters m_counters;
+    ReportMarks m_marks;
     WaitingDayMissions m_dayMissions;
+
+private:
+    // Of what was sent last.
+    int m_sentMark = 0;
 };
 
 }  // namespace Orvanta

@@ -6,6 +6,7 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "server/ServerSession.h"
+#include "server/pending/FormerOwners.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/WaitingProgress.h"
@@ -50,7 +51,9 @@ bool isRecord(const std::string& body) {
 }
 
 void takeServerRecord(const std::string& record) {
+    const FormerOwners former;
     JsonParser::replaceRecord(record);
+    WaitingChanges::getInstance()->renumber(former);
     localFixedRecord();
     const RecordWatch::Count countUnheard = RecordWatch::getInstance()->settle();
     const Reply taken(record);

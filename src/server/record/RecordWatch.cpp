@@ -13,6 +13,7 @@
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordViews.h"
 #include "player/rules/FightRules.h"
+#include "record/GuessedIds.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
 #include "server/NetWorkTime.h"
@@ -59,7 +60,7 @@ void RecordWatch::start() {
 
 void RecordWatch::stop() {
     Director::instance().scheduler().unschedule(kTimer, this);
-    m_isAsking = false;
+    m_isAsking = m_isPutOff = m_isDeedOnItsWay = false;
     ++m_question;
     m_listeners.clear();
     WaitingUploads::getInstance()->stopAwaitingRecord();
@@ -103,7 +104,9 @@ void RecordWatch::noteFreshRecord() {
 // record, or close with its window.
 void RecordWatch::tick() {
     noteTime();
-    if (!isSure() && mayAsk()) {
+    if (m_isPutOff && !m_isDeedOnItsWay) post();
+    const bool isAnyIdUntold = GuessedIds::getInstance()->isAnyUntold();
+    if ((!isSure() || isAnyIdUntold) && mayAsk()) {
         if (m_hasSlept && m_holdsTapsUntil == 0) m_holdsTapsUntil = uptime() + kLongestHold;
         post();
     }
@@ -134,11 +137,13 @@ bool RecordWatch::mayAsk() const {
 
 void RecordWatch::ask(const Listener& done) {
     m_listeners.push_back(done);
-    if (!m_isAsking || m_isCrossed) post();
+    if (!m_isAsking || m_isCrossed || m_isPutOff) post();
 }
 
 void RecordWatch::post() {
     m_isAsking = true;
+    m_isPutOff = false;
+    m_isOvertaken = m_isDeedOnItsWay;
     const auto take = [this, question = ++m_question](const ServerReply& reply) {
         if (question == m_question) this->take(reply);
     };
@@ -148,6 +153,9 @@ void RecordWatch::post() {
 
 void RecordWatch::take(const ServerReply& reply) {
     noteTime();
+    const bool isOvertaken = reply.isOk() && (m_isOvertaken || m_isDeedOnItsWay);
+    m_isPutOff = isOvertaken && !m_listeners.empty();
+    if (m_isPutOff) return;
     m_isAsking = false;
     m_failure = reply.isTrouble() ? reply.code : ReturnCodes::RET_NETFAILED;
     const std::vector<Listener> listeners = std::exchange(m_listeners, {});
@@ -155,14 +163,15 @@ void RecordWatch::take(const ServerReply& reply) {
     if (listeners.empty() && m_isCrossed) return;
     Answer answer;
     const PlayerDescription before = describePlayer();
+    const bool wereIdsGuessed = !GuessedIds::getInstance()->isEmpty();
     // A battle whose end waits has changed the game's record, and no deed goes before it.
     const bool isAnswerLost =
         m_unheard && m_unheard->isAnswerLost && !WaitingBattles::getInstance()->isAnyLate();
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
         const bool hasChanged = describePlayer() != before;
-        answer = {reply.body, isAnswerLost && hasChanged && !isBattleOver()};
+        answer = {reply.body, (isAnswerLost || wereIdsGuessed) && hasChanged && !isBattleOver()};
         show(hasChanged);
-        if (answer.isNews && !DeedQueue::isBusy())
+        if (answer.isNews && isAnswerLost && !DeedQueue::isBusy())
             showNotice(ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_DONE_UNHEARD));
     } else {
         m_nextTry = uptime() + kPauseBetweenTries;

@@ -50,13 +50,16 @@ public:
 
     // The player stands still, and nothing is under way.
     bool mayAsk() const;
-    // Takes the record, or tells after ten seconds that none came.
+    // Takes the record, or tells that none came in time.
     void ask(const Listener& done);
     bool isAsking() const { return m_isAsking; }
     // Why the last one that was asked for hasn't come: nobody answers, or the server is in trouble.
     const std::string& getFailure() const { return m_failure; }
     // The record that is under way may know nothing of this one.
     void noteRequest() { m_isCrossed = true; }
+    // So may it of this deed; or it has what the answer is going to add.
+    void noteDeed() { m_isOvertaken = m_isDeedOnItsWay = true; }
+    void noteAnswerToDeed() { m_isDeedOnItsWay = false; }
 
 private:
     struct Unheard {
@@ -89,6 +92,10 @@ private:
     // Only the latest question counts.
     int m_question = 0;
     bool m_isCrossed = false;
+    bool m_isOvertaken = false;
+    bool m_isDeedOnItsWay = false;
+    // An overtaken one has come, and the next waits for the deed's answer.
+    bool m_isPutOff = false;
     std::vector<Listener> m_listeners;
 };
 

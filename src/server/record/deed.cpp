@@ -12,6 +12,8 @@
 #include "features/characters/growth/TalentManager.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "features/equipment/dhamma/DhammaManager.h"
+#include "features/items/ExtraItemMgr.h"
+#include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
 #include "record/MaterialsInForge.h"
 #include "record/StageRecordManager.h"
@@ -50,6 +52,7 @@ void tellMaterials(std::ostream& text, const GameRecord& record) {
 }
 
 void tellThings(std::ostream& text, const GameRecord& record) {
+    tell(text, "name", record.m_PlayerName, "\n");
     tell(text, "gold", record.m_saveGold, "copper", record.m_saveCopper, "vip", record.m_VipLev);
     tell(text, "coins", record.m_PvpCoin, record.m_PveDuelCoin, record.m_GrowthMoney, record.m_OwnPetExp);
     tellCounts(text, "items", record.firstAttr_ownItemMap);
@@ -57,15 +60,17 @@ void tellThings(std::ostream& text, const GameRecord& record) {
     tellCounts(text, "fragments", record.firstAttr_ownFragmentMap);
     tellCounts(text, "boxes", record.m_ownTreasureBoxMap);
     tellCounts(text, "gems", record.m_petGemMap);
+    tellCounts(text, "extras", ExtraItemMgr::getInstance()->getCounts());
     tell(text, "\nequips");
     for (const auto& [id, equip] : record.m_equipDataMap)
-        tell(text, id, equip.m_level, equip.m_strengtheningLv, equip.m_refiningExp, ';');
+        tell(text, id, equip.m_infoId, equip.m_level, equip.m_strengtheningLv, equip.m_refiningExp, ';');
 }
 
 void tellCharacters(std::ostream& text, const GameRecord& record) {
     tell(text, "\ncharacters");
     for (const auto& [id, character] : record.m_characterDataMap) {
-        tell(text, id, character.m_saveLevel, character.m_saveStarLevel, character.m_advanceLv);
+        tell(text, id, character.m_infoId, character.m_saveLevel, character.m_saveStarLevel,
+             character.m_advanceLv);
         for (const auto& [skill, level] : character.m_saveSkillMap) tell(text, skill, level);
     }
     for (const PetData& pet : record.m_petDataVec) tell(text, "pet", pet.infoId, pet.curLevel, pet.curExp);
@@ -79,6 +84,7 @@ void tellCharacters(std::ostream& text, const GameRecord& record) {
         for (const int slot : dhamma.curSlotEquipped) tell(text, slot);
     }
     tell(text, "talent", TalentManager::getInstance()->getCurNodeIndex());
+    tell(text, "slots", PolicyMgr::getInstance()->getActivedSlotCount());
 }
 
 void tellClaims(std::ostream& text, const GameRecord& record) {
@@ -135,6 +141,7 @@ void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
 }
 
 void tellProgressOfTheDay(std::ostream& text, const GameRecord& record) {
+    tell(text, "resets", record.m_SC_CurTTStageResetTimes);
     const int duel = record.m_CurDuelLevel;
     tell(text, "duel", duel, record.getPveDuelBossDataByLevel(duel).bossLeftHp);
     for (const auto& [id, duelist] : record.m_pveDuelCharDataMap)

@@ -4,6 +4,7 @@
 #include "core/windows/UnseenNotices.h"
 #include "player/money/Payment.h"
 #include "player/notices/RecordViews.h"
+#include "record/GuessedIds.h"
 #include "record/json/parsers/Reply.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingUploads.h"
@@ -21,7 +22,8 @@ void ServerRequest::beginDeed(const Turn& turn) const {
             if (!isKnown) return request.endDeed(turn, {RecordWatch::getInstance()->getFailure(), ""});
             request.m_again ? request.m_again() : request.sendDeed(turn);
         });
-    if (!RecordWatch::getInstance()->isUnheard()) return sendDeed(turn);
+    const bool namesGuess = GuessedIds::getInstance()->areNamedIn(m_body);
+    if (!RecordWatch::getInstance()->isUnheard() && !namesGuess) return sendDeed(turn);
     RecordWatch::getInstance()->ask([request = *this, turn](const RecordWatch::Answer& answer) {
         if (answer.record.empty())
             return request.endDeed(turn, {RecordWatch::getInstance()->getFailure(), ""});
@@ -40,7 +42,9 @@ void ServerRequest::sendDeed(const Turn& turn) const {
     const auto send = [request, turn](const ServerReply& outcome) {
         if (request.isOutdated()) return;
         if (!outcome.isOk()) return request.endDeed(turn, outcome);
+        RecordWatch::getInstance()->noteDeed();
         request.post([request, turn, isDone = request.watch()](const ServerReply& reply) {
+            RecordWatch::getInstance()->noteAnswerToDeed();
             WaitingBattles::getInstance()->noteAnswer(request.m_battle, reply);
             reply.isSilence() ? request.failUnlessDone(turn, reply, isDone) : request.endDeed(turn, reply);
         });

@@ -2,6 +2,7 @@
 
 #include "core/files/Cryptor.h"
 #include "core/windows/UnseenNotices.h"
+#include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
@@ -10,23 +11,26 @@
 #include "server/transport/NetworkLog.h"
 #include "server/transport/ReplyPageAlert.h"
 #include "server/transport/ReturnCodes.h"
+#include "server/transport/UnseenPatience.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
 
-constexpr int kReadTimeout = 90;
 constexpr int kConnectTimeout = 30;
-constexpr int kUnseenTimeout = 10;
 // Requests that are answered sooner show no indicator.
 constexpr float kPatience = 1;
 constexpr std::size_t kCodeLength = 4;
 
 using ReplyCallback = std::function<void(const ServerReply&)>;
 
+// Of the phone's line, whoever plays.
+UnseenPatience s_unseenPatience;
+
 struct Call {
     ReplyCallback done;
     Asker asker;
+    double time = uptime();
     int visit = ServerSession::getVisit();
     int playerGeneration = PlayerScoped::getGeneration();
 };
@@ -45,7 +49,16 @@ void takeFailure(const HttpReply& response, const Call& call) {
     if (!response.data.empty() && call.asker == Asker::player) offerReplyPage(response.data);
 }
 
+void learnPatience(const HttpReply& response, const Call& call) {
+    const double seconds = uptime() - call.time;
+    if (response.transferred)
+        s_unseenPatience.noteAnswer(response.request->tag, seconds);
+    else if (call.asker == Asker::game)
+        s_unseenPatience.noteSilence(seconds);
+}
+
 void takeResponse(const HttpReply* response, const Call& call) {
+    if (response) learnPatience(*response, call);
     if (call.visit == ServerSession::getVisit() && call.asker == Asker::player)
         WebServerWaitUI::getUI()->hideForWeb();
     if (call.playerGeneration != PlayerScoped::getGeneration()) return;
@@ -81,8 +94,9 @@ void callCloudCode(const ReplyCallback& done, const std::string& url, const std:
         }
     }
     const bool isAwaited = asker == Asker::player;
-    HttpClient::instance().setReadTimeout(isAwaited ? kReadTimeout : kUnseenTimeout);
-    HttpClient::instance().setConnectTimeout(isAwaited ? kConnectTimeout : kUnseenTimeout);
+    const int patience = isAwaited ? UnseenPatience::kLongest : s_unseenPatience.getSeconds();
+    HttpClient::instance().setReadTimeout(patience);
+    HttpClient::instance().setConnectTimeout(std::min(kConnectTimeout, patience));
     if (isAwaited) WebServerWaitUI::getUI()->showForWeb(kPatience);
     HttpClient::instance().send(request);
 }

@@ -12,7 +12,7 @@ class HttpReply;
 namespace Orvanta {
 
 // Who waits for a reply. What the game asks by itself shows no indicator and no failure, and is given up
-// after ten seconds.
+// sooner (`UnseenPatience`).
 enum class Asker { player, game };
 
 // The one way to the servers: posts a JSON text, packed and enciphered, and hands over the reply. `done` runs

@@ -20,16 +20,14 @@ void changeChapArmToDisable(Armature& scroll, bool isDisabled) {
 }
 
 void unrollChapArm(Armature& scroll, const std::function<void()>& opened) {
-    scroll.getAnimation()->play("ScrollOpen");
-    onMovementEnd(scroll, [&scroll, opened] {
+    playToEnd(scroll, "ScrollOpen", [&scroll, opened] {
         scroll.getAnimation()->play("Idle2");
         if (opened) opened();
     });
 }
 
 void rollUpChapArm(Armature& scroll) {
-    scroll.getAnimation()->play("ScrollClose");
-    onMovementEnd(scroll, [&scroll] { scroll.getAnimation()->play("Idle1"); });
+    playToEnd(scroll, "ScrollClose", [&scroll] { scroll.getAnimation()->play("Idle1"); });
 }
 
 }  // namespace Orvanta

@@ -40,11 +40,10 @@ void finish(StageSpot& spot, const Step& done) {
 
 void openLock(StageSpot& spot, Armature& lock, const Step& done) {
     audio_utils::playUISound("unlockNextNode");
-    lock.getAnimation()->play("open");
     lock.getAnimation()->setFrameHandler([&spot](Armature*, const std::string& event) {
         if (event == "unlock") setNodeGray(&spot.getNode(), false);
     });
-    onMovementEnd(lock, [&spot, done] { finish(spot, done); });
+    playToEnd(lock, "open", [&spot, done] { finish(spot, done); });
 }
 
 void growButton(Button& button) {

@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/LockClick.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
@@ -39,7 +40,7 @@ bool LilianItemNode::init(const TrialMode* mode, int slot) {
     bindChildren(layout, {bind("title-richlabel", m_titleLabel), bind("lock-richlabel", m_lockLabel),
                           bind("cdLabel", m_coolDownLabel), bind("auto-bwl", m_autoButton),
                           bind("fight-bwl", m_fightButton), bind("feiji", m_picture),
-                          onTapWithSound("auto-bwl", [this] { onAutoBtnClicked(); }),
+                          onTapWithSound("auto-bwl", onceInHaste([this] { onAutoBtnClicked(); })),
                           onTapWithSound("fight-bwl", [this] { onFightBtnClicked(); })});
     m_fightButton->setBtnLabelString(localized("Goto"));
     setContentSize(ChildBinder(layout).g<Node*>("bg")->getBoundingBox().size);

@@ -4,10 +4,8 @@
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "record/RecordHelper.h"
 #include "record/StringDefine.h"
-#include "stages/prefight/PrefightLoadout.h"
-#include "stages/prefight/StageEntries.h"
+#include "record/lendCharacter.h"
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/prefight/StageVisit.h"
 
@@ -17,8 +15,7 @@ namespace {
 
 const FollowsRecord<PrefightUI> kFollows([](PrefightUI& window) {
     StageInfoUI& stage = *window.getStageWindow();
-    stage.getEntries().ask(stage.getVisit());
-    stage.getLoadout().refresh();
+    stage.setStage(std::string(stage.getVisit().stageName));
 });
 
 const PlayerScoped kForget(PrefightUI::destroy);
@@ -65,11 +62,7 @@ void PrefightUI::registerNeedToGuideNode() {
 }
 
 void PrefightUI::setIsChangeRoleIdUI(bool isChanging) {
-    if (!isChanging) return;
-    RecordHelper& helper = *RecordHelper::getInstance();
-    const int lentId = helper.createPlayerRole("Demo_Girl_by", -1)->m_saveInstanceId;
-    helper.syncWithGameRecord();
-    GameRecord::getInstance()->m_changeRoleCharId = lentId;
+    if (isChanging) GameRecord::getInstance()->m_changeRoleCharId = lendCharacter("Demo_Girl_by");
 }
 
 }  // namespace Orvanta

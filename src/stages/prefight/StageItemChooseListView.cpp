@@ -16,7 +16,10 @@ bool StageItemChooseListView::init(int currentIndex, const Pick& pick) {
                          onTap("okBtn", [this] { confirm(); }), onTap("unequip", [this] { unequip(); })}))
         return false;
     if (cells) cells->m_showShopLink = true;
-    m_table->m_itemBoxCallback = pick;
+    m_table->m_itemBoxCallback = [this, pick](ItemBoxWithText* box, ItemBoxTouchEventType event) {
+        pick(box, event);
+        if (event == ItemBoxTouchEventType::clicked) finishGuideStep();
+    };
     m_table->initAfterCSBLoadedByType(TableType::Items, {}, currentIndex);
     m_confirmButton->setBtnLabelString(localized("Confirm"));
     unequipButton->setBtnLabelString(localized("LC_UNEQUIP"));

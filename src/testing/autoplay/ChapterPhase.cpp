@@ -121,7 +121,7 @@ void ChapterPhase::_buyItem(const ShopSellData& offer, int count, const StepOutc
     umengadapter::buy(offer.ItemId, offer.Num, price, "", "", "");
     const auto take = [=] {
         pay(price, coin);
-        addBoughtGoods(*ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId), offer.Num);
+        addBoughtGoods(offer);
         _buyItem(offer, count - 1, done);
     };
     WebServersShop::buyItem(offer.ItemId, goOnOrHandOver(take, fail));

@@ -9,6 +9,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/HintMark.h"
+#include "core/windows/FrontWindow.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/Texture.h"
@@ -107,9 +108,9 @@ void showShop() {
 }
 
 void showCarnival() {
-    WebServersOffers::getCarnivalInfo([](bool isOk) {
+    WebServersOffers::getCarnivalInfo(ifStillHere([](bool isOk) {
         if (isOk && MainTownScene::getHost()) openNew<CarnivalLayer>();
-    });
+    }));
 }
 
 template <class Window>

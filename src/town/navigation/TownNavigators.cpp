@@ -9,6 +9,7 @@
 #include "config/PackDataMangaer.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/LockClick.h"
+#include "core/windows/FrontWindow.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "features/activities/missions/achievements/AchievementUILayer.h"
@@ -119,9 +120,10 @@ void enterHub(const char* stage, UIWorldSceneType hub) {
 // Also when the server could not name the stages.
 void enterRaidHub(const char* stage, UIWorldSceneType hub, void (*logPage)(const std::string&)) {
     stand();
-    WebServersRaids::getRaidStageNameMap([=](bool) {
-        enterHub(stage, hub);
+    WebServersRaids::getRaidStageNameMap([=, asker = FrontWindow()](bool) {
         freeWorld();
+        if (!asker.isStillInFront()) return;
+        enterHub(stage, hub);
         logPage(kTownPage);
     });
 }
@@ -159,7 +161,9 @@ void openPolicy() {
 void fetchThenRetry(const std::function<bool(const std::function<void(bool)>&)>& request, bool (*hasData)(),
                     void (*open)()) {
     holdWorld();
-    const bool isAsked = request([hasData, open](bool isOk) { (isOk && hasData()) ? open() : freeWorld(); });
+    const bool isAsked = request([hasData, open, asker = FrontWindow()](bool isOk) {
+        isOk&& hasData() && asker.isStillInFront() ? open() : freeWorld();
+    });
     if (!isAsked) freeWorld();
 }
 

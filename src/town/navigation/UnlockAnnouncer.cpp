@@ -6,6 +6,7 @@
 #include "battle/world/render/GameWorldRender.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/Logging.h"
+#include "core/base/atMostOnce.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
@@ -52,17 +53,18 @@ void UnlockAnnouncer::announceButton(FuncUIType type) {
     LogDebug("_doUpUnlockIconShow", ("_doUpUnlockIconShow:" + getFuncIconFile(type)).c_str());
     showBanner(1701);
     Node* button = getTownFunction(type).findButton(m_root);
-    const auto finish = [this] {
+    const auto reveal = atMostOnce([this, button] {
+        if (button) revealButton(*button);
+    });
+    const auto finish = [this, reveal] {
+        reveal();
         m_isPlaying = false;
         announceNext();
     };
     Armature* icon = showIcon(*createIconHolder(type), finish);
-    if (!icon) {
-        if (button) revealButton(*button);
-        return finish();
-    }
-    icon->getAnimation()->setFrameHandler([this, button](Armature* flying, const std::string& event) {
-        if (event == "unlock" && button) revealButton(*button);
+    if (!icon) return finish();
+    icon->getAnimation()->setFrameHandler([this, button, reveal](Armature* flying, const std::string& event) {
+        if (event == "unlock") reveal();
         if (event != "move") return;
         flying->runAction(actions::moveTo(
             kFlightSeconds, button ? m_town.convertToNodeSpace(getScreenPosition(*button)) : Vec2()));
@@ -79,20 +81,22 @@ void UnlockAnnouncer::announceBuilding(FuncUIType type) {
     showBanner(1001);
     scrollTo(*house, *m_town.getWorld());
     Node* holder = createIconHolder(type);
-    Armature* icon = showIcon(*holder, [this] { announceNext(); });
-    if (!icon) {
+    const auto open = atMostOnce([this, type, house, holder = RefPtr(holder)] {
         showRing(type, *house);
-        return announceNext();
-    }
-    icon->getAnimation()->setFrameHandler(
-        [this, type, house, holder = RefPtr(holder)](Armature*, const std::string& event) {
-            if (event == "move") audio_utils::playUISound("unlockFunc_phase2");
-            if (event != "unlock") return;
-            showRing(type, *house);
-            holder->setCascadeOpacityEnabled(true);
-            holder->runAction(actions::fadeOut(0.1f));
-            house->runAction(actions::sequence({actions::scaleTo(0.2f, 1.2f), actions::scaleTo(0.2f, 1)}));
-        });
+        holder->setCascadeOpacityEnabled(true);
+        holder->runAction(actions::fadeOut(0.1f));
+        house->runAction(actions::sequence({actions::scaleTo(0.2f, 1.2f), actions::scaleTo(0.2f, 1)}));
+    });
+    const auto finish = [this, open] {
+        open();
+        announceNext();
+    };
+    Armature* icon = showIcon(*holder, finish);
+    if (!icon) return finish();
+    icon->getAnimation()->setFrameHandler([open](Armature*, const std::string& event) {
+        if (event == "move") audio_utils::playUISound("unlockFunc_phase2");
+        if (event == "unlock") open();
+    });
 }
 
 void UnlockAnnouncer::announceNext() {
@@ -144,11 +148,10 @@ void UnlockAnnouncer::showRing(FuncUIType type, Node& house) {
     if (title) title->setColor({255, 255, 255});
     ring->setPosition(getScreenPosition(house) - Vec2(0, house.getBoundingBox().size.height / 2));
     m_town.addChild(ring);
-    onMovementEnd(*ring, [ring, open] {
+    playToEnd(*ring, "Enter_Open", [ring, open] {
         open();
         ring->runAction(actions::sequence({actions::delay(0.2f), actions::removeSelf()}));
     });
-    ring->getAnimation()->play("Enter_Open", -1, 0);
     ring->setAllGlobalZOrder(1001);
 }
 

@@ -8,6 +8,7 @@
 #include "config/SkillInfoReader.h"
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
+#include "core/windows/FrontWindow.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/KeyListener.h"
 #include "player/items/RewardNoticeUI.h"
@@ -53,9 +54,9 @@ void playGuide(MainSceneNew& menu) {
 }
 
 void enterRaidHub() {
-    WebServersRaids::getRaidStageNameMap([](bool) {
+    WebServersRaids::getRaidStageNameMap(ifStillHere([](bool) {
         StageGlobalInfoManager::ensure()->enterUIStage("GroupPveStage", UIWorldSceneType::RaidHub, false);
-    });
+    }));
 }
 
 void logOwnRank() {

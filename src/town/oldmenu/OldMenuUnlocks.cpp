@@ -3,6 +3,7 @@
 #include "app/start/ModeFlags.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
+#include "core/base/atMostOnce.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ArmatureHelpers.h"
@@ -107,10 +108,11 @@ void OldMenuUnlocks::announce(Type type) {
     if (!banner) return flyIcon(type);
     banner->setPosition(phoneSize.width / 2, phoneSize.height * 0.7f);
     m_menu.addChild(banner);
-    banner->getAnimation()->setFrameHandler([this, type](Armature*, const std::string& event) {
-        if (event == "showunlock") flyIcon(type);
+    const auto fly = atMostOnce([this, type] { flyIcon(type); });
+    banner->getAnimation()->setFrameHandler([fly](Armature*, const std::string& event) {
+        if (event == "showunlock") fly();
     });
-    playOnceAndRemove(*banner, "Xinjuese_Copy1");
+    playOnceAndRemove(*banner, "Xinjuese_Copy1", fly);
     banner->setAllGlobalZOrder(1001);
 }
 
@@ -130,7 +132,10 @@ void OldMenuUnlocks::flyIcon(Type type) {
         if (event == "unlock") unlock(type);
     });
     m_menu.addChild(icon);
-    playOnceAndRemove(*icon, "JiesuoGN", [this] { announceNext(); });
+    playOnceAndRemove(*icon, "JiesuoGN", [this, type] {
+        unlock(type);
+        announceNext();
+    });
     icon->setAllGlobalZOrder(kWindowZOrder);
 }
 

@@ -225,11 +225,10 @@ void TopFrameNode::buyEnergy() {
     const GameRecord& record = *GameRecord::getInstance();
     const int bought = record.getSC_CurEnergyBuyTimes();
     if (bought > 0 && bought < record.getSC_MaxEnergyBuyTimes()) return showBuyEnergyAlert();
-    WebServersShop::getCurEnergyBuyTimes([asker = FrontWindow()](const std::string& code, int, int) {
-        if (!asker.isStillInFront()) return;
+    WebServersShop::getCurEnergyBuyTimes(ifStillHere([](const std::string& code, int, int) {
         if (!code.empty() && !ReturnCodes::checkRetCodeIsOk(code)) return showNotice(localized("err"));
         showBuyEnergyAlert();
-    });
+    }));
 }
 
 void TopFrameNode::buyCopper() {
@@ -245,9 +244,9 @@ void TopFrameNode::toggleEnergyTimes() {
         !windows.empty() && windows.back()->getName() == kEnergyTimes)
         return ModuleUI::popWindow();
     WebServersShop::getCurEnergyBuyTimes(
-        [bar = RefPtr(this), asker = FrontWindow()](const std::string&, int bought, int allowed) {
-            if (bar->isRunning() && asker.isStillInFront()) bar->showEnergyTimes(bought, allowed);
-        });
+        ifStillHere([bar = RefPtr(this)](const std::string&, int bought, int allowed) {
+            if (bar->isRunning()) bar->showEnergyTimes(bought, allowed);
+        }));
 }
 
 void TopFrameNode::showEnergyTimes(int bought, int allowed) {

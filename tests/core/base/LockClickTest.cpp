@@ -31,3 +31,14 @@ TEST_F(LockClickTest, ARefusedTapWithATimeEndsALockWithoutOne) {
     clock_control::advance(0.9);
     EXPECT_TRUE(lock.Lock(800));
 }
+
+TEST_F(LockClickTest, ASecondHastyTapDoesNothing) {
+    int meals = 0;
+    const auto feed = onceInHaste([&meals] { ++meals; });
+    const std::function<void()> sameButton = feed;
+    for (const auto& [pause, expected] : {std::pair{0.0, 1}, {0.5, 1}, {0.5, 2}}) {
+        clock_control::advance(pause);
+        sameButton();
+        EXPECT_EQ(meals, expected);
+    }
+}

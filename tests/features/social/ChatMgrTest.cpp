@@ -94,6 +94,23 @@ TEST_F(ChatMgrTest, ALineWithoutAResultIsGivenUpAndMutesNobody) {
     EXPECT_EQ(heard, std::vector<std::string>{"6 own next"});
 }
 
+TEST_F(ChatMgrTest, ALateResultEndsNoLineToAnybodyElse) {
+    logIn();
+    service.holdsSends = true;
+    EXPECT_TRUE(chat.sendMessageToWorld("lost", Type::Text, 0));
+    run(11);
+    heard.clear();
+    for (const bool isForGroup : {false, true}) {
+        EXPECT_TRUE(isForGroup ? chat.sendMessageToGroup("guild", "secret", Type::Text)
+                               : chat.sendMessageToPlayer("bob", "secret", Type::Text));
+        chat.onChatKitWorldSendResult(true, "");
+        chat.onChatKitPlayerSendResult(ChatMgr::accountIdToChatId("cid"), true, "");
+        EXPECT_TRUE(chat.isSending());
+        EXPECT_TRUE(heard.empty());
+        run(11);
+    }
+}
+
 TEST_F(ChatMgrTest, AMissingJavaMethodBlocksNoLaterSend) {
     logIn();
     JavaBridge::instance().clearFunctions();

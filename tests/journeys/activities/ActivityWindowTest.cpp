@@ -2,6 +2,7 @@
 #include "engine/ui/TextField.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "journeys/activities/ActivityJourney.h"
+#include "journeys/support/Following.h"
 #include "journeys/support/Road.h"
 #include "testing/server/JsonText.h"
 
@@ -30,6 +31,29 @@ TEST_F(ActivityWindow, ShowsEverySampleActivityWithThoseToClaimFirst) {
     }
     tapAt({1120, 20});
     waitUntil([] { return !topWindow(); });
+}
+
+TEST_F(ActivityWindow, EachTabShowsTheNewDay) {
+    enterWith(
+        R"({"offlineReward": {"offlineCopperNum": 5000, "offlineDoubleCopperNum": 10000, "offlineGetDoubleCopperCost": 20}})");
+    const auto readTabs = [this] {
+        std::map<std::string, ScreenTexts> tabs;
+        for (const std::string& id : rowsOf("leftList")) {
+            chooseEvent(id);
+            wait(2);
+            tabs[id] = readScreen();
+        }
+        return tabs;
+    };
+    openWindow();
+    readTabs();
+    skipDays(1);
+    wait(3);
+    const auto followed = readTabs();
+    closeWindow();
+    openWindow();
+    for (const auto& [id, anew] : readTabs())
+        EXPECT_EQ(tellDifference(followed.contains(id) ? followed.at(id) : ScreenTexts(), anew), "") << id;
 }
 
 TEST_F(ActivityWindow, DropsWhatHasEndedAndTurnsATrailerIntoItsTab) {

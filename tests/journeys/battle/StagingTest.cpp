@@ -83,6 +83,45 @@ TEST_F(Staging, ASkipTakesAnOpenQuestionAlong) {
     EXPECT_FALSE(sees("Refuse"));
 }
 
+TEST_F(Staging, ASkipKeepsWhatTheStoryWouldHaveChangedInTheBattle) {
+    play(wolf("late", 900, "", "<enterParam activateType='5'/>") + wolf("guide", 700));
+    playDrama(R"(world.setCameraScale(1.5, 200, 0.1, "player") holdOn:0.2
+                 dramaManager.setDramaCanSkip("yes") holdOn:0 world.dramaTalk("player", "Hear me", "", "no") waitInput
+                 guide.moveTo(1000, 1) holdOn:3 world.dramaTalk("guide", "I hear", "", "no") waitInput
+                 worldGuide.waitEvent("never") late.setActivate() holdOn:0 world.resumeCameraScale(0.2) holdOn:1
+                 world.win() holdOn:0)");
+    waitFor("Hear me");
+    tap("dramaSkipBtn");
+    waitUntil([] { return !isDramaPlaying(); }, 4);
+    EXPECT_TRUE(npc("late").getIsFirstActivate());
+    EXPECT_EQ(npc("guide").getPositionX(), 1000);
+    EXPECT_EQ(battle().getWorldLayer()->getScale(), 1);
+    EXPECT_TRUE(isDecided());
+    EXPECT_FALSE(sees("I hear"));
+}
+
+TEST_F(Staging, ADramaGoesOnAfterASkillThatIsKnown) {
+    play("");
+    ASSERT_GE(record().getCurSkillUnlockIdx(), 1);
+    playDrama(R"(worldGuide.unlockSkillBtnByIdx(1) holdOn:0 worldGuide.waitEvent("unlockSkillBtnOk"))");
+    waitUntil([] { return !isDramaPlaying(); });
+}
+
+TEST_F(Staging, ARelativeLimitCountsFromTheScreensEdge) {
+    play("");
+    walkTo(1500);
+    wait(3);
+    const float x = hero().getPositionX();
+    const float edge = world().getRender()->convertWorldPosToLayer(kRoadLayer, {}).x;
+    ASSERT_GT(edge, 500);
+    playDrama("world.enterMapLimitByRelativePos(100, 1000, 99, 0) holdOn:0");
+    waitUntil([] { return world().getIsMapLimitState() && !isDramaPlaying(); });
+    wait(1);
+    EXPECT_NEAR(world().getMinLimitPosa(), edge + 100, 1);
+    EXPECT_NEAR(world().getMaxLimitPosa(), edge + 1000, 1);
+    EXPECT_EQ(hero().getPositionX(), x);
+}
+
 TEST_F(Staging, ALineThatWaitsForAVoiceWhichNeverComesEndsWithItsMouth) {
     play("");
     playDrama(R"(world.dramaTalk("player", "Who is there", "", "yes"))");

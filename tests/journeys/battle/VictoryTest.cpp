@@ -1,4 +1,7 @@
+#include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
 #include "journeys/battle/DrillJourney.h"
+#include "server/record/RecordWatch.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -130,6 +133,19 @@ TEST_F(Victory, AHastyPlayerGetsEverythingOnce) {
     expectTheSameAfterALogin();
 }
 
+TEST_F(Victory, ARecordThatComesBeforeTheAnswerDoublesNothing) {
+    begin("drill");
+    win();
+    failOnServer("stage/success", "slow:1");
+    tapUntilTheLevelBarComes();
+    waitUntil([this] { return countCalls("stage/success") == 1; });
+    RecordWatch::getInstance()->ask([](const RecordWatch::Answer&) {});
+    tap("toMapBtn");
+    waitUntil(isOnMap);
+    wait(1);
+    expectTheSameAfterALogin();
+}
+
 TEST_F(Victory, AReportThatFailsIsSentAgainAndLosesNothing) {
     begin("drill");
     const int copper = record().m_saveCopper;
@@ -162,6 +178,24 @@ TEST_F(Victory, WhoseReportIsRefusedForGoodLeavesWithoutTheYield) {
     EXPECT_EQ(belongings(), before);
     logInAgain();
     EXPECT_EQ(belongings(), before);
+}
+
+TEST_F(Victory, EnergyThatHasDroppedStays) {
+    constexpr char kItems[] = "data/common/Item.json", kDrops[] = "data/dropTable/dropTable.json";
+    put(kItems, replaceAllStr(FileUtils::instance().readFile(kItems), R"("Energy", "Type": 1,)",
+                              R"("Energy", "Type": 12,)"));
+    put(kDrops, replaceAllStr(FileUtils::instance().readFile(kDrops),
+                              R"("Copper_Coin:20", "probability": 0.8)", R"("Energy:7", "probability": 1)"));
+    begin("drill", 3);
+    const int before = record().getEnergyNum();
+    win();
+    tapUntilTheLevelBarComes();
+    tap("toMapBtn");
+    waitUntil(isOnMap);
+    const int after = record().getEnergyNum();
+    EXPECT_GE(after, before + 7);
+    logInAgain();
+    EXPECT_NEAR(record().getEnergyNum(), after, 1);
 }
 
 TEST_F(Victory, ACoinStageCountsItsTimeAndItsCopper) {

@@ -135,7 +135,10 @@ TEST_F(Pets, FeedingRaisesOneToItsTopAndBringsTheNext) {
     const int food = record().getOwnPetExp();
     EXPECT_EQ(textOf("box2/unlockLabel"), "At level 2");
     tap("feedBtn");
-    for (int tap = 0; tap < 2; ++tap) tapHastily("feedOneBtn");
+    for (int tap = 0; tap < 2; ++tap) {
+        tapHastily("feedOneBtn");
+        wait(0.4f);
+    }
     wait(1);
     EXPECT_EQ(numberOf("soulNumLabel"), food - 10);
     EXPECT_NEAR(find<LoadingBar>("expLoadingBar").getPercent(), 33.3f, 0.1f);

@@ -8,6 +8,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Battle.h"
+#include "journeys/support/hasContentChanged.h"
 #include "server/pending/BattleRules.h"
 #include "stages/session/CurrentStage.h"
 #include "support/readSetting.h"
@@ -17,14 +18,6 @@
 
 namespace Orvanta {
 namespace {
-
-// The order of its members says nothing, and time passes with each call.
-Value readContent(const std::string& text) {
-    Value content = valueOfJson(text);
-    content["energyCountedAt"] = Value();
-    for (const char* refill : {"times", "fresh_time"}) content["soul"]["pillage"][refill] = Value();
-    return content;
-}
 
 // Without an answer no result may show.
 std::function<bool()> orEndsWithout(const std::function<bool()>& hasResult) {
@@ -121,7 +114,10 @@ void Doer::prepare(const Deed& deed) {
     for (const Call& call : deed.before)
         EXPECT_EQ(callAs(call.account, call.function, valueOfJson(call.request).asMap()), "done")
             << call.function;
-    enterAs("veteran", [&](Value& player) { overlay(player, valueOfJson(deed.record)); });
+    enterAs("veteran", [&](Value& player) {
+        overlay(player, valueOfJson(deed.record));
+        onRecord(player);
+    });
     waitForTown();
 }
 
@@ -178,7 +174,7 @@ bool Doer::hasServerChangedSince(const Files& before) const {
     return std::ranges::any_of(readServer(), [&before](const auto& file) {
         const auto former = before.find(file.first);
         if (former == before.end()) return true;
-        return file.second != former->second && readContent(file.second) != readContent(former->second);
+        return hasContentChanged(former->second, file.second);
     });
 }
 

@@ -37,6 +37,8 @@ public:
     void setReachable(bool isReachable) { m_isReachable = isReachable; }
 
     void nextFrame() override;
+    // What a row has prepared.
+    virtual void onRecord(Value& /*player*/) {}
     virtual void onRequest(const std::string& /*function*/) {}
     // Only of replies without a cipher.
     virtual void onReply(const std::string& /*function*/, const std::string& /*code*/) {}

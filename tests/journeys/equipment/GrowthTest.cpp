@@ -91,6 +91,19 @@ TEST_F(EquipGrowth, CountsForItsAchievementsThoughTheAnswerIsLost) {
     EXPECT_EQ(record().statistics_reinforceTimes, times);
 }
 
+TEST_F(EquipGrowth, ThePriceOnTheButtonIsTakenThoughAnAnswerWasLost) {
+    enter();
+    open();
+    server().setSilence(2);
+    failOnServer("strengtheningEquip", "silent:1");
+    tap("up-bwl");
+    waitUntil([] { return piece(kWornDagger).m_strengtheningLv == 1; });
+    wait(1);
+    const int before = copper(), price = numberOf("up-bwl");
+    tap("up-bwl");
+    EXPECT_EQ(copper(), before - price);
+}
+
 TEST_F(EquipGrowth, StopsAtTheTeamsLevelAndWithoutCopper) {
     enter([](Value& player) {
         player["teamLevel"] = 2;

@@ -19,6 +19,7 @@
 #include "record/json/JsonParser.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/transport/ServerReply.h"
+#include "support/readSetting.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
@@ -259,13 +260,14 @@ void Evening::breakServer(const char* fault) {
 
 void Evening::waitUntilNothingWaits() {
     constexpr int kMostLogins = 6;
-    constexpr float kUntilAllIsSent = 8;
-    wait(kUntilAllIsSent);
+    // One request follows the other.
+    const float untilAllIsSent = 8 + 8 * readSetting("JOURNEY_ANSWERS", 0);
+    wait(untilAllIsSent);
     for (int logins = 0, sent = 0; std::exchange(sent, countSent()) != countSent(); ++logins) {
         if (logins == kMostLogins) return giveUp("Something waits for ever", Place::current());
         logInAgain();
         waitForTown();
-        wait(kUntilAllIsSent);
+        wait(untilAllIsSent);
     }
 }
 

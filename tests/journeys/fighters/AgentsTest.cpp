@@ -202,6 +202,30 @@ TEST_F(Agents, TheThiefKeepsAwayAndTheVillagerKeepsUp) {
     look("thief");
 }
 
+TEST_F(Agents, NobodyStandsStillForGoodAfterARandomAction) {
+    for (const auto& [npc, profileName, camp] : {std::tuple("RIVAL_1", "PvpOppAI", CampType::Enemy),
+                                                 {"ALLY_1", "RaidTeamerAI", CampType::Player},
+                                                 {"VILLAGER_1", "VillagerAI", CampType::Player}})
+        for (const auto& [action, parameter] :
+             {std::pair("talk", "Well"), {"playAnim", "Talk"}, {"fight", "1"}}) {
+            AIActionList& actions =
+                ConfigDataManager::getInstance()->getAIDataInfoByName(profileName)->randomBehavior;
+            actions.actionTypes = {action};
+            actions.actionParams = {parameter};
+            actions.actIntervals = {0};
+            hero().setPositionXAutoFixY(kHeroX);
+            const RefPtr fighter(&spawn(npc, kHeroX + 100, profileName, camp));
+            const RefPtr target(&spawnDummy(kHeroX + 250));
+            wait(6);
+            target->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+            hero().setPositionXAutoFixY(kHeroX + 1100);
+            SCOPED_TRACE(npc + std::string(" ") + action);
+            waitUntil([&] { return std::abs(hero().getPositionX() - fighter->getPositionX()) < 500; }, 20);
+            fighter->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+            wait(0.5f);
+        }
+}
+
 TEST(ThiefAITest, OnlyAWeakPlayerHurriesHim) {
     EXPECT_EQ(ThiefAI::weakFactorOf(1000, 1000), 0);
     EXPECT_EQ(ThiefAI::weakFactorOf(0, 1000), 0);

@@ -4,6 +4,7 @@
 #include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/files/FZParam.h"
 #include "battle/world/files/StageInfo.h"
+#include "config/ConfigDataManager.h"
 #include "journeys/fighters/Sparring.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -75,6 +76,12 @@ TEST_F(FieldObjects, ALogRollsOverWhoStandsInItsWayAndEndsWithTheRoad) {
     spawnTrap("TRAP_LOG", kHeroX - 400);
     waitUntil([] { return lostHp(hero()) > 0; });
     look("log");
+    waitUntil([] { return countOf("TRAP_LOG") == 0; }, 15);
+}
+
+TEST_F(FieldObjects, ALogThatRollsToTheLeftEndsThere) {
+    ConfigDataManager::getInstance()->getNPCEntInfoById("TRAP_LOG")->trap.moveSpeed *= -1;
+    spawnTrap("TRAP_LOG", kHeroX + 300);
     waitUntil([] { return countOf("TRAP_LOG") == 0; }, 15);
 }
 

@@ -202,6 +202,17 @@ TEST_F(SkillEffects, OneEffectForAWholeTeamIsGivenAndTakenOnceOnEach) {
     }
 }
 
+TEST_F(SkillEffects, WhoIsCharmedComesBackToHisOwnSide) {
+    constexpr int kCharm = 212;
+    EntityObject& wolf = spawn("WOLF_1", kHeroX + 500);
+    give(wolf, kCharm);
+    give(hero(), kCharm);
+    EXPECT_EQ(wolf.getCurCampType(), CampType::Player);
+    wait(7);
+    EXPECT_EQ(wolf.getCurCampType(), CampType::Enemy);
+    EXPECT_EQ(hero().getCurCampType(), CampType::Player);
+}
+
 TEST_F(SkillEffects, FrostHoldsUntilTheLastOneEndsUnlessItIsResisted) {
     EntityObject& dummy = spawnDummy(1000);
     give(dummy, define("FrozenDebuff", 0.3f).id);

@@ -13,6 +13,7 @@
 #include "player/items/ItemAndRoleWindows.h"
 #include "record/types/PetData.h"
 #include "server/record/RecordWatch.h"
+#include "testing/server/GameServer.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -325,6 +326,21 @@ TEST_F(Bag, SellsAPieceAfterConfirming) {
     EXPECT_EQ(money(), expected);
     EXPECT_FALSE(record().getEquipDataByInstanceId(kSword));
     EXPECT_TRUE(record().getEquipDataByInstanceId(kOtherSword));
+}
+
+TEST_F(Bag, WhatIsSoldGoesThoughTheAnswerIsLost) {
+    enter();
+    openBag("materialGround");
+    tap(inGrid("Pearl_1"));
+    tapCalmly("Btn_m");
+    tap("selectAllNode/maxBtn");
+    server().setSilence(2);
+    failOnServer("sellMaterial", "silent:1");
+    tapCalmly("sellBtn");
+    waitUntil([] { return countOf("Pearl_1") == 0; });
+    wait(2);
+    EXPECT_FALSE(isListed("Pearl_1"));
+    EXPECT_FALSE(isShown("ItemInfo"));
 }
 
 TEST_F(Bag, ARolesFragmentLeadsToTheCollectionWhichMaySpendIt) {

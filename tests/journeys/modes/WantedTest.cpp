@@ -1,3 +1,5 @@
+#include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/modes/HubJourney.h"
@@ -50,6 +52,27 @@ TEST_F(Wanted, AWonMissionPaysOnceADayAndComesAgainInItsPlace) {
     wait(1);
     EXPECT_EQ(countCalls("getWantedDataMap"), fetches + 1);
     EXPECT_EQ(placeOf("Quick Finn"), place);
+}
+
+TEST_F(Wanted, TheNextMorningBringsOtherStagesUnderTheSameNames) {
+    enterStrong();
+    openHub(PVE_XUANSHANG_TAG);
+    const auto hunt = [this] {
+        tap(huntButton("Greymane"));
+        waitForTheStart();
+        strikeAllDownUntil<WantedResultLayer>();
+        waitFor("Touch anywhere to go on");
+        tapAt({600, 40});
+        waitForHub();
+    };
+    hunt();
+    for (const std::string name : {"stand-in/wanted/wanted_wolf.xml", "stand-in/wanted/wanted_wolf_band.xml"})
+        put(name, replaceAllStr(FileUtils::instance().readFile(name), "leader", "captain"));
+    const int fetches = countCalls("getWantedDataMap");
+    skipDays(1);
+    waitUntil([&] { return countCalls("getWantedDataMap") > fetches; });
+    wait(2);
+    hunt();
 }
 
 TEST_F(Wanted, AMissionOpensAgainThoughTheFirstRequestsFail) {

@@ -5,6 +5,7 @@
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/policy/FormationJourney.h"
 #include "journeys/support/NewRecords.h"
+#include "journeys/support/WaysOut.h"
 #include "record/commitPendingChanges.h"
 #include "town/hub/MainTownScene.h"
 
@@ -90,6 +91,41 @@ TEST_F(Formation, PiecesStayWhereTheyWerePutWhileThePhoneSlept) {
     open();
     EXPECT_EQ(board(), expected);
 }
+
+// Else it would be shown until the next login, and gone then.
+TEST_F(Formation, APieceThatTheServerRefusesLeavesTheBoard) {
+    enter();
+    open();
+    failOnServer("updateCharPolicyMapDataV3", "1001:1");
+    put(1, "Tiger sign");
+    tap("closeBtnNode");
+    tap("Confirm");
+    waitUntil([this] { return board() == Board{{0, kLeader}}; });
+    close();
+    open();
+    EXPECT_EQ(board(), (Board{{0, kLeader}}));
+}
+
+class LateFormation : public Formation, public testing::WithParamInterface<const char*> {};
+
+TEST_P(LateFormation, GoesAgainWithWhateverComesNext) {
+    enter();
+    open();
+    put(1, "Tiger sign");
+    failOnServer("updateCharPolicyMapDataV3", GetParam());
+    tap("closeBtnNode");
+    tap("Confirm");
+    close();
+    tap("Confirm");
+    failOnServer("updateCharPolicyMapDataV3", "");
+    tap("questBtn");
+    goHome();
+    logInAgain();
+    open();
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, LateFormation, testing::Values("0002", "badRange"));
 
 TEST_F(Formation, TheListEndsInALinkToTheCollectionAndShowsWhatComesFromThere) {
     enter([](Value& player) { player["policyEntMap"] = ValueMap(); });

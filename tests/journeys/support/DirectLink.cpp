@@ -1,12 +1,16 @@
 #include "journeys/support/DirectLink.h"
 
 #include "server/transport/ReturnCodes.h"
+#include "support/readSetting.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/ReceivedRequest.h"
 
 namespace Orvanta {
 
-DirectLink::DirectLink(GameServer& server) : m_server(server), m_records(server.getAccounts()) {}
+DirectLink::DirectLink(GameServer& server)
+    : m_server(server), m_records(server.getAccounts()), m_traces(server.getAccounts()) {
+    if (const int seconds = readSetting("JOURNEY_ANSWERS", 0)) m_drawLatency = [seconds] { return seconds; };
+}
 
 void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answer) {
     if (request.tag == "loginServer") ++m_login;
@@ -16,7 +20,9 @@ void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answ
     for (const std::string& header : request.headers) text += header + "\r\n";
     text += "Cookie: " + m_cookie + "\r\n\r\n" + request.data;
     m_records.beforeCall(request.tag, getSession());
+    m_traces.beforeCall(request.tag, getSession());
     const GameServer::Answer reply = m_server.answer(text);
+    m_traces.afterCall(request.tag, getSession());
     const int call = m_records.afterCall(getSession());
     const double latency = m_drawLatency ? m_drawLatency() : 0;
     m_pending.emplace(uptime() + reply.delay + latency,

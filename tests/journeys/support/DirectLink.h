@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/net/HttpClient.h"
+#include "journeys/support/DeedTraces.h"
 #include "journeys/support/RecordComparison.h"
 
 namespace Orvanta {
@@ -41,6 +42,7 @@ private:
 
     GameServer& m_server;
     RecordComparison m_records;
+    DeedTraces m_traces;
     std::string m_cookie;
     // Each has its own cookie.
     int m_login = 0;

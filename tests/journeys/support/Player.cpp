@@ -9,6 +9,7 @@
 #include "journeys/support/NewRecords.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "support/readSetting.h"
 
 namespace Orvanta {
 namespace {
@@ -16,6 +17,9 @@ namespace {
 // Longer than windows take to come and go, and than the guards against double taps.
 constexpr float kGlance = 0.9f;
 constexpr int kMostDrags = 60;
+// Seconds, and how many in a row somebody may wait for who sees nothing of them.
+const int kAnswerTime = readSetting("JOURNEY_ANSWERS", 0);
+constexpr int kMostAnswers = 4;
 
 std::string join(const std::vector<std::string>& texts, const std::string& between) {
     std::string all;
@@ -94,9 +98,10 @@ void Player::hold(const Target& target, float seconds) {
 
 void Player::touch(const Target& target, int finger) {
     constexpr float kHesitation = 0.3f;
-    const double limit = uptime() + kPatience;
+    float waited = 0;
     for (std::string obstacle; !(obstacle = tryTouch(target, finger)).empty(); wait(kHesitation))
-        if (uptime() > limit) giveUp("Can't touch " + target.description + ": " + obstacle, target.place);
+        if ((waited += kHesitation) > kPatience)
+            giveUp("Can't touch " + target.description + ": " + obstacle, target.place);
 }
 
 std::string Player::tryTouch(const Target& target, int finger) {
@@ -252,18 +257,20 @@ void Player::wait(float seconds) {
 }
 
 Node& Player::waitFor(const Target& target, float limit) {
-    if (!passTime(limit, [&] { return isShown(target); }))
+    if (!passTime(limit + kMostAnswers * kAnswerTime, [&] { return isShown(target); }))
         giveUp(target.description + " doesn't come into sight", target.place);
     return *Screen::find(target);
 }
 
 void Player::waitUntil(const std::function<bool()>& isSo, float limit, Place place) {
-    if (!passTime(limit, isSo)) giveUp("Waited in vain", place);
+    if (!passTime(limit + kMostAnswers * kAnswerTime, isSo)) giveUp("Waited in vain", place);
 }
 
+// On a slow line the player is as patient as the game.
 bool Player::passTime(float limit, const std::function<bool()>& isSo) {
-    for (long frames = std::lround(limit / kJourneyFrame); !isSo(); --frames) {
+    for (long frames = std::lround(limit / kJourneyFrame); !isSo();) {
         if (frames <= 0) return false;
+        if (kAnswerTime == 0 || WebServerWaitUI::getUI()->getRequestCount() == 0) --frames;
         nextFrame();
     }
     return true;

@@ -26,7 +26,6 @@ public:
 
 private:
     std::string readPlayer(const std::string& session) const;
-    std::string readServersRecord(const std::string& session) const;
     void compare(const std::string& function, const std::string& session) const;
 
     ServerAccounts& m_accounts;

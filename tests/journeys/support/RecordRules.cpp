@@ -24,6 +24,11 @@ bool isShorter(const Value& before, const Value& after) {
     return after.asList().size() < before.asList().size();
 }
 
+// Lies among the lessons, and goes by turns.
+bool isReportMark(const std::string& key) {
+    return key.starts_with("guide_reportOf_");
+}
+
 bool isAnother(const Value& before, const Value& after) {
     return !after.isNone() && after.asString() != before.asString();
 }
@@ -68,7 +73,8 @@ private:
         };
         if (name != "*") return findInMember(name);
         for (const auto& [key, member] : before.asMap())
-            if (const std::string found = findInMember(key); !found.empty()) return found;
+            if (const std::string found = isReportMark(key) ? "" : findInMember(key); !found.empty())
+                return found;
         return "";
     }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/ListView.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/Journey.h"
+#include "player/notices/GlobalObservableCenter.h"
 
 namespace Orvanta {
 namespace {
@@ -142,6 +143,23 @@ TEST_F(StageSweep, TheChoiceOfManyNamesWhatWillHappen) {
     tap("sweep-bwl");
     waitFor("get-bwl");
     EXPECT_EQ(shownRounds(), 2);
+}
+
+TEST_F(StageSweep, AHiddenChoiceOfManyDoesNotCount) {
+    enterAs("veteran");
+    showFightSweepUI(kStage, "Pearl_1", countOf("Pearl_1") + 2);
+    wait(1);
+    tap("sweep-ten-checkbox");
+    // One is missing now, and it takes one sweep.
+    changeOnServer([](Value& player) {
+        player["materialMap"]["Pearl_1"] = player["materialMap"]["Pearl_1"].asInt() + 1;
+    });
+    record().addMaterials("Pearl_1", 1);
+    GlobalObservableCenter::getInstance()->notifySweepChanged();
+    EXPECT_FALSE(isShown("sweep-ten-checkbox"));
+    tap("sweep-bwl");
+    waitFor("get-bwl");
+    EXPECT_EQ(shownRounds(), 1);
 }
 
 TEST_F(StageSweep, WithoutTicketsOrEnergyNothingIsSent) {

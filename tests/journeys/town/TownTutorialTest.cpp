@@ -1,4 +1,5 @@
 #include "battle/world/drama/DramaManager.h"
+#include "journeys/support/Battle.h"
 #include "journeys/support/Town.h"
 
 namespace Orvanta {
@@ -7,15 +8,15 @@ namespace {
 class TownTutorial : public Journey {
 protected:
     // With this one of the town's tutorials still to come.
-    void enterToLearn(const std::string& guide, int wonStages, int level, int copper = 100000) {
-        enterAs("veteran", [&](Value& player) {
+    static Preparation toLearn(const std::string& guide, int wonStages, int level, int copper = 100000) {
+        return [=](Value& player) {
             setBack(player, wonStages, level);
             player["talent"]["points"] = 3;
             player["copper"] = copper;
             player["guideStatusMap"] = ValueMap();
             for (const std::string name : {"name", "talent", "2", "policy", "gacha", "dhamma1", "reinforce"})
                 if (name != guide) player["guideStatusMap"]["guide_out_" + name] = true;
-        });
+        };
     }
 
     void read(const std::string& words) {
@@ -40,7 +41,7 @@ protected:
 };
 
 TEST_F(TownTutorial, ShowsWhereWeaponsAreChangedOnceTheNewButtonsHaveArrived) {
-    enterToLearn("2", 2, 2);
+    enterAs("veteran", toLearn("2", 2, 2));
     for (const auto& [words, target] : {std::pair("look at your heroes", "charBtn"),
                                         {"change the weapon", "EquipItem3"},
                                         {"Weapons that you find", "ButtonBack"},
@@ -52,7 +53,7 @@ TEST_F(TownTutorial, ShowsWhereWeaponsAreChangedOnceTheNewButtonsHaveArrived) {
 }
 
 TEST_F(TownTutorial, ExplainsTalentsAndLeavesTimeToSpendThePoints) {
-    enterToLearn("talent", 2, 5);
+    enterAs("veteran", toLearn("talent", 2, 5));
     hearOfTalents();
     for (int points = 3; points > 0; --points) {
         EXPECT_EQ(numberOf("talent-point-node"), points);
@@ -64,7 +65,7 @@ TEST_F(TownTutorial, ExplainsTalentsAndLeavesTimeToSpendThePoints) {
 }
 
 TEST_F(TownTutorial, PointsOutOfAWindowOnceNothingCoversIt) {
-    enterToLearn("talent", 2, 5, 0);
+    enterAs("veteran", toLearn("talent", 2, 5, 0));
     hearOfTalents();
     tap("active-bwl");
     wait(31);
@@ -74,6 +75,24 @@ TEST_F(TownTutorial, PointsOutOfAWindowOnceNothingCoversIt) {
     read("Back to town");
     tap("close-btn");
     expectLearnt("guide_out_talent");
+}
+
+// Without prices and slots there is little to be shown.
+TEST_F(TownTutorial, EndsAlsoWithAServerThatSaysNothingOfGrowthAndFormation) {
+    for (const char* table : {"equipForceCfg", "policySlots"})
+        put("stand-in/" + std::string(table) + ".json", "[]");
+    const auto learn = [this](const std::string& guide, const char* button) {
+        waitUntil([] { return MainTownScene::getSelf() && MainTownScene::getSelf()->m_guideFinishCallback; },
+                  20);
+        tap(button);
+        sitThroughDramas();
+        closeAll();
+        expectLearnt("guide_out_" + guide);
+    };
+    enterAs("veteran", toLearn("policy", 5, 6));
+    learn("policy", "policyDoor");
+    logInWith(toLearn("reinforce", 7, 10));
+    learn("reinforce", "qianghuaBtn");
 }
 
 }  // namespace

@@ -198,6 +198,22 @@ TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
     EXPECT_TRUE(town().isWorldInputEnabled());
 }
 
+TEST_F(TownWays, AnAnswerThatComesLateLeavesThePlayerWhereHeHasGone) {
+    enterAs("veteran");
+    waitForTown();
+    for (void (*open)() : {Navigators::showRaidUI, Navigators::showSpRaidUI, Navigators::showSoulLayer,
+                           Navigators::showGoldMineLayer}) {
+        setLatency([] { return 3.0; });
+        open();
+        tapHastily("setBtn");
+        wait(4);
+        setLatency(nullptr);
+        ASSERT_TRUE(topWindow<SettingUI>() && !director().isSceneChangePending());
+        EXPECT_TRUE(town().isWorldInputEnabled());
+        closeAll();
+    }
+}
+
 TEST_F(TownWays, AHastySecondTapOpensNothingAndKeepsTheWorldAlive) {
     enterAs("veteran");
     const Vec2 door = Screen::middleOf(find("gachaDoor"));

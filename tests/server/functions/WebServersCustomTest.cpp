@@ -1,5 +1,6 @@
 #include <rapidjson/document.h>
 
+#include "player/money/DeedPrice.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonReader.h"
@@ -105,6 +106,27 @@ TEST_F(WebServersCustomTest, FunctionsAreCalledByName) {
     waitForReplies();
     EXPECT_EQ(sent.back().body, R"({"id":4})");
     EXPECT_EQ(result, "14");
+}
+
+// Whoever has asked takes it, and the reply may say what is left.
+TEST_F(WebServersCustomTest, APriceIsTakenOnce) {
+    GameRecord& record = *GameRecord::getInstance();
+    for (const char* reply : {"1000", R"(1000{"result": {"lev": 2}})", R"(1000{"result": {}, "copper": 40})",
+                              R"(1000{"extra": {"copper": 40, "fragment_map": {"f": 3}}})"}) {
+        record.m_saveCopper = 140;
+        record.statistics_totalCostCopper = 0;
+        record.firstAttr_ownFragmentMap = {{"f", 9}};
+        replies["strengtheningEquip"] = reply;
+        const DeedPrice price(100, CoinType::Copper);
+        WebServers::sendCustomMsg("strengtheningEquip", ValueMap{}, [&record, price](bool, const Value&) {
+            price.settle();
+            record.addFragments("f", -6);
+        });
+        waitForReplies();
+        EXPECT_EQ(record.m_saveCopper, 40) << reply;
+        EXPECT_EQ(record.statistics_totalCostCopper, 100) << reply;
+        EXPECT_EQ(record.getItemInfoItemCount("f"), 3) << reply;
+    }
 }
 
 TEST_F(WebServersCustomTest, ReportsCanInsist) {

@@ -69,28 +69,25 @@ TEST_F(ApplyWaitingChangesTest, AchievementsThatAnEarlierBuildHasKeptWaitOn) {
     EXPECT_EQ(kindsThatWait(), "");
 }
 
-// Each has counted on from the same record. An upload that has arrived unheard counts once.
+// Each has counted on from the same record. An upload that seems to have arrived unheard counts once.
 TEST_F(ApplyWaitingChangesTest, WhatTwoPhonesHaveCountedAddsUp) {
     constexpr char kFormer[] = R"("statistics_deadTimes": 10, "daymission_fresh_time": 99,
         "dayMissionMap": {"draws": {"processCount": 1}}})";
     constexpr char kPresent[] = R"("statistics_deadTimes": 15, "daymission_fresh_time": 99,
         "dayMissionMap": {"draws": {"processCount": 3, "isComplete": true}}})";
-    for (const auto& [unheard, lastReport, deaths, draws] : {std::tuple("", 0, 17, 4),
-                                                             {"uploadStatisticsData", 0, 17, 4},
-                                                             {"uploadStatisticsData", 1, 15, 4},
-                                                             {"uploadAchForDM", 1, 15, 3}}) {
-        SCOPED_TRACE(unheard + std::to_string(lastReport));
+    for (const auto& [unheard, deaths, draws] :
+         {std::tuple("", 17, 4), {"uploadStatisticsData", 15, 4}, {"uploadAchForDM", 15, 3}}) {
+        SCOPED_TRACE(unheard);
         WaitingProgress::change() = {};
         takeRecord(std::string("{") + kFormer);
         WaitingProgress& progress = WaitingProgress::change();
-        progress.m_counters.m_phone = "statistics_reportsOf_this";
         progress.m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 12}};
         progress.m_dayMissions.noteAdvance("draws", Orvanta::progress(2), 99);
         replies[unheard] = "";
         if (*unheard) WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
         waitForReplies();
         replies.erase(unheard);
-        takeRecord(R"({"statistics_reportsOf_this": )" + std::to_string(lastReport) + "," + kPresent);
+        takeRecord(std::string("{") + kPresent);
         EXPECT_EQ(player().statistics_deadTimes, deaths);
         const Mission& mission = DayMissionManager::getInstance()->m_dayMissions.at("draws");
         EXPECT_EQ(mission.processCount, draws);
@@ -100,8 +97,7 @@ TEST_F(ApplyWaitingChangesTest, WhatTwoPhonesHaveCountedAddsUp) {
 
 TEST_F(ApplyWaitingChangesTest, WhatAKilledGameHasUploadedCountsOnce) {
     waiting().load();
-    takeRecord(R"({"statistics_deadTimes": 10, "statistics_reportsOf_this": 0})");
-    WaitingProgress::change().m_counters.m_phone = "statistics_reportsOf_this";
+    takeRecord(R"({"statistics_deadTimes": 10})");
     WaitingProgress::change().m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 12}};
     step(1);
     replies["uploadStatisticsData"] = "";
@@ -109,7 +105,7 @@ TEST_F(ApplyWaitingChangesTest, WhatAKilledGameHasUploadedCountsOnce) {
     ASSERT_EQ(sent.back().function, "uploadStatisticsData");
     CacheWebserversData::deleteInstance();
     waiting().load();
-    takeRecord(R"({"statistics_deadTimes": 12, "statistics_reportsOf_this": 1})");
+    takeRecord(R"({"statistics_deadTimes": 12})");
     EXPECT_EQ(player().statistics_deadTimes, 12);
 }
 

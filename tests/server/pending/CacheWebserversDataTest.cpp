@@ -98,9 +98,10 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
 TEST_F(CacheWebserversDataTest, ProgressKeepsItsFormInTheFile) {
     const std::string file =
         R"({"progress":{"achMap":{},"statisMap":{"statistics_deadTimes":3},)"
-        R"("counters":{"heard":{"statistics_deadTimes":1},"sent":{},"phone":"statistics_reportsOf_1","reports":2},)"
+        R"("counters":{"heard":{"statistics_deadTimes":1},"sent":{}},)"
+        R"("marks":{"phone":"guide_reportOf_1","last":2},"sentMark":1,)"
         R"("dayMissionMap":{"stages":{"type":800001,"percent":0.5,"processCount":4,"isComplete":false,)"
-        R"("isClaimed":false}},"dayCounts":{"heard":{"stages":1},"sent":{"stages":2}},"dayMark":2,"dayEnd":99,)"
+        R"("isClaimed":false}},"dayCounts":{"heard":{"stages":1},"sent":{"stages":2}},"dayEnd":99,)"
         R"("nextDay":{"800001":5},"nextDaySince":100}})";
     WaitingProgress::getInstance()->load(Reply(file));
     RequestBody saved;

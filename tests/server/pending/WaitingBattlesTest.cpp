@@ -16,7 +16,7 @@ class WaitingBattlesTest : public ServerTest {
 protected:
     void SetUp() override {
         ServerTest::SetUp();
-        WaitingProgress::change().m_counters.m_phone = "statistics_reportsOf_this";
+        WaitingProgress::change().m_marks.m_phone = "guide_reportOf_this";
         setRecord();
     }
     void TearDown() override {
@@ -31,13 +31,16 @@ protected:
         return functions;
     }
 
-    // The other phone has reported something, and this one so much.
-    void setRecord(int lastReport = 0) {
-        replies["getAllRecord"] = R"(1000{"gold": 7, "statistics_reportsOf_other": 3, ")" +
-                                  WaitingProgress::getInstance()->m_counters.m_phone +
-                                  "\": " + std::to_string(lastReport) + "}";
+    // The other phone has reported something, and this one what is in doubt or goes next.
+    void setRecord(bool hasArrived = false) {
+        ReportMarks& marks = WaitingProgress::getInstance()->m_marks;
+        const int mark = hasArrived ? marks.next() : marks.m_last;
+        const char* own = mark == 0   ? ""
+                          : mark == 1 ? R"("guide_reportOf_thisa": true,)"
+                                      : R"("guide_reportOf_thisb": true,)";
+        replies["getAllRecord"] = std::string(R"(1000{"gold": 7, "guideStatusMap": {)") + own +
+                                  R"("guide_reportOf_otherb": true}})";
     }
-    static int nextNumber() { return WaitingProgress::getInstance()->m_counters.m_lastMark + 1; }
 
     void report(const BattleReport& battle = {}, const std::string& function = "stage/success",
                 const std::string& body = "{}") {
@@ -96,7 +99,7 @@ TEST_F(WaitingBattlesTest, CountOnceWhateverAnswerComes) {
         heard.clear();
         sent.clear();
         replies["stage/success"] = one.answer;
-        setRecord(one.hasArrived ? nextNumber() : 0);
+        setRecord(one.hasArrived);
         report();
         EXPECT_EQ(heard, one.heard);
         EXPECT_EQ(std::ranges::count(sent, "stage/success", &Sent::function), 1);
@@ -118,7 +121,7 @@ TEST_F(WaitingBattlesTest, GoAgainOnlyAfterALookAtTheRecord) {
     replies["getAllRecord"] = "0002";
     tapConfirm();
     waitForReplies();
-    setRecord(nextNumber() - 1);
+    setRecord(true);
     tapConfirm();
     waitForReplies();
     EXPECT_EQ(heard, "accepted ");
@@ -136,7 +139,7 @@ TEST_F(WaitingBattlesTest, TellNoCounterWhoseUploadIsInDoubt) {
     waitForReplies();
     kills(15);
     sent.clear();
-    replies["getAllRecord"] = R"(1000{"statistics_killEnemyNum": 6, "statistics_reportsOf_this": 1})";
+    replies["getAllRecord"] = R"(1000{"statistics_killEnemyNum": 6})";
     replies["stage/success"] = "1001";
     report();
     EXPECT_EQ(functions(), "getAllRecord stage/success ");
@@ -145,18 +148,22 @@ TEST_F(WaitingBattlesTest, TellNoCounterWhoseUploadIsInDoubt) {
 }
 
 // Equal stars, with the other phone, are no trace of this win.
-TEST_F(WaitingBattlesTest, AreKnownByTheirNumberAndElseByWhatTheyChange) {
+TEST_F(WaitingBattlesTest, AreKnownByTheirMarkAndElseByWhatTheyChange) {
     const BattleReport won{.stage = "stage3", .stars = 2};
     const BattleReport again{.numbers = {{"teamLevel", 4}, {"teamExp", 20}}};
-    for (const auto& [battle, record, isIn] : std::vector<std::tuple<BattleReport, const char*, bool>>{
-             {won, R"({"recordInfos": {"stage3": {"passLevel": 2}}, "statistics_reportsOf_other": 1})",
-              false},
-             {won, R"({"recordInfos": {"stage3": {"passLevel": 2}}})", true},
-             {won, R"({"recordInfos": {"stage3": {"passLevel": 1}}})", false},
-             {again, R"({"teamLevel": 4, "teamExp": 20})", true},
-             {again, R"({"teamLevel": 4, "teamExp": 20, "statistics_reportsOf_other": 1})", false},
-             {again, R"({"teamLevel": 4, "teamExp": 50})", false}}) {
+    for (
+        const auto& [battle, record, isIn] : std::vector<std::tuple<BattleReport, const char*, bool>>{
+            {won,
+             R"({"recordInfos": {"stage3": {"passLevel": 2}}, "guideStatusMap": {"guide_reportOf_otherb": true}})",
+             false},
+            {won, R"({"recordInfos": {"stage3": {"passLevel": 2}}})", true},
+            {won, R"({"recordInfos": {"stage3": {"passLevel": 1}}})", false},
+            {again, R"({"teamLevel": 4, "teamExp": 20})", true},
+            {again, R"({"teamLevel": 4, "teamExp": 20, "guideStatusMap": {"guide_reportOf_otherb": true}})",
+             false},
+            {again, R"({"teamLevel": 4, "teamExp": 50})", false}}) {
         WaitingBattles::deleteInstance();
+        WaitingProgress::change().m_marks = {};
         leaveOneBehind(battle);
         replies["getAllRecord"] = std::string("1000") + record;
         buySkillPoint();
@@ -315,7 +322,8 @@ TEST_F(WaitingBattlesTest, FitIntoARecordThatHasChanged) {
         "guideStatusMap": {"guide_completed": true}})");
     replies["getAllRecord"] = R"(1000{"statistics_findTreasureTimes": 8, "statistics_killEnemyNum": 5000,
         "curUnlockSkillIdx": 3, "itemMap": {"potion": 1}, "equipMap": {"50": {"infoId": "ring", "id": 50}},
-        "equipSn": 51, "characterEntMap": {"9": {"infoId": "Wen", "id": 9}}, "characterEntSn": 10})";
+        "equipSn": 51, "characterEntMap": {"9": {"infoId": "Wen", "id": 9}}, "characterEntSn": 10,
+        "guideStatusMap": {"guide_win_7": true}})";
     buySkillPoint();
     const Reply told(bodyOf("stage/success"));
     const auto pieces = told.get<std::map<int, EquipData>>("equipMap");
@@ -327,12 +335,13 @@ TEST_F(WaitingBattlesTest, FitIntoARecordThatHasChanged) {
     const auto heroes = told.get<std::map<int, CharacterData>>("characterEntMap");
     EXPECT_EQ(heroes.at(10).m_saveEquipInstanceIdMap.at(CharacterEquipType(0)), 52);
     EXPECT_EQ(told.object("itemMap").get("potion", 0), -1);
-    for (const char* progress : {"achMap", "dayMissionMap", "guideStatusMap"})
-        EXPECT_FALSE(told.object(progress)) << progress;
+    for (const char* progress : {"achMap", "dayMissionMap"}) EXPECT_FALSE(told.object(progress)) << progress;
     EXPECT_EQ(told.get("curUnlockSkillIdx", -1), -1);
     auto counters = told.get<std::map<std::string, int>>("statisMap");
     EXPECT_EQ(counters["statistics_findTreasureTimes"], 9);
-    EXPECT_EQ(counters.size(), 2u) << "and the report's number";
+    EXPECT_EQ(counters.size(), 1u);
+    // A server may take this for the whole tutorial.
+    EXPECT_TRUE(told.object("guideStatusMap").get("guide_win_7", false));
 }
 
 TEST_F(WaitingBattlesTest, LeaveNoSecondHeroWhereTheOtherPhoneHasWonOne) {

@@ -58,6 +58,8 @@ bool ProfileAI::doListedAction(const AIActionList& list, std::size_t index) {
 }
 
 bool ProfileAI::doRandomCustomAIAction() {
+    // Not every action takes the place of what has ended, whose report would come again for ever.
+    setSubAI(nullptr);
     const int count = static_cast<int>(countOf(m_aiData.randomBehavior));
     return count > 0 &&
            doListedAction(m_aiData.randomBehavior, static_cast<std::size_t>(Random::between(0, count - 1)));

@@ -37,8 +37,9 @@ void ProtegeAI::onCustomMessage(AIMsg message) {
     if (message == AIMsg::WaitFinished) {
         m_isReady = true;
         setSubAI(nullptr);
-    } else if (message == AIMsg::MoveFinished || message == AIMsg::SubAborted) {
-        if (!runLoopAction()) wait();
+    } else {
+        const bool hasWalked = message == AIMsg::MoveFinished || message == AIMsg::SubAborted;
+        if (!hasWalked || !runLoopAction()) wait();
     }
 }
 

@@ -16,8 +16,7 @@ void PvpOppAI::onMoveFinished() {
 
 void PvpOppAI::onFightFinished() {
     if (hasFullSp() && feelsLikeBurst() && isDetectEnemy(getEntityObject())) return castBurstSkill();
-    // A profile without such actions would hear the same report for ever.
-    if (!doRandomCustomAIAction()) setSubAI(nullptr);
+    doRandomCustomAIAction();
 }
 
 void PvpOppAI::onNeedApproach() {

@@ -105,9 +105,17 @@ class FrozenDebuff : public SkillEffect {
 };
 
 class CharmDebuff : public SkillEffect {
-    void _onAttach(EntityObject& entity) override { entity.setCurCampType(CampType::Player); }
-    void _onDetach(EntityObject& entity) override { entity.setCurCampType(CampType::Enemy); }
+    // The player's own people have no side to change to.
+    void _onAttach(EntityObject& entity) override {
+        m_changesSides = entity.getCurCampType() != CampType::Player;
+        entity.setCurCampType(CampType::Player);
+    }
+    void _onDetach(EntityObject& entity) override {
+        if (m_changesSides) entity.setCurCampType(CampType::Enemy);
+    }
     void _addVisualEffect() override { visuals().addAura(*getEntity(), "UI/buff/Buff_Charm.plist", 0.5f); }
+
+    bool m_changesSides = false;
 };
 
 }  // namespace

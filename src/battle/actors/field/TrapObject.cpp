@@ -115,7 +115,9 @@ void TrapObject::checkEntity(EntityObject& entity) {
 
 void TrapObject::roll(float dt) {
     const float x = getPositionX() + m_trapInfo.moveSpeed * dt;
-    if (getCurWorld()->placeOf(x) > static_cast<float>(getCurWorld()->getWorldMaxLogicPos()))
+    const float place = getCurWorld()->placeOf(x);
+    if (place > static_cast<float>(getCurWorld()->getWorldMaxLogicPos()) ||
+        place < static_cast<float>(getCurWorld()->getWorldMinLogicPos()))
         onDie();
     else
         setPositionX(x, false);

@@ -201,9 +201,8 @@ VisualEffect* EntityLook::createVisualEffectById(const std::string& id, SkillObj
     if (place == "HitEntity") return filed(createOnEntity(*desc, nullptr), body);
     if (place == "World_byEntity") return createOnEntity(*desc, nullptr);
     if (!skill) return nullptr;
-    if (place == "World_bySkill")
-        return filed(autoreleased(new WorldBySkillVisualEffect(*desc, *skill)), skill);
-    return place == "World_byOnceSkill" ? autoreleased(new WorldBySkillVisualEffect(*desc, *skill)) : nullptr;
+    if (place != "World_bySkill" && place != "World_byOnceSkill") return nullptr;
+    return filed(autoreleased(new WorldBySkillVisualEffect(*desc, *skill)), skill);
 }
 
 void EntityLook::clearVisualEffectOnBody() {

@@ -123,10 +123,16 @@ void SkillFlight::land() {
     setPosition({m_position.x, m_landHeight});
     m_skill.onHitGround();
     if (m_skill.getKinds().damage != Damage::knockFly) return;
+    rightSource();
+    EntityObject& source = *m_skill.getSourceEntityObject();
+    if (source.getCurHp() > 0) source.getMainRender()->stop();
+}
+
+void SkillFlight::rightSource() {
+    if (!std::exchange(m_isSpinning, false)) return;
     EntityObject& source = *m_skill.getSourceEntityObject();
     source.setRotate(0);
     source.getMainRender()->setAnchorPoint(m_savedAnchorPoint);
-    if (source.getCurHp() > 0) source.getMainRender()->stop();
 }
 
 void SkillFlight::spinSource(float dt) {
@@ -136,6 +142,7 @@ void SkillFlight::spinSource(float dt) {
     rotation = !isLanding ? rotation + rotateSpeed * dt : source.getCurHp() < 0 ? 0 : kFlat;
     source.getMainRender()->setAnchorPoint({0.5f, 0.5f});
     source.setRotate(rotation);
+    m_isSpinning = true;
 }
 
 void SkillFlight::turnToTarget() {

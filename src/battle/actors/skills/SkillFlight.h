@@ -18,6 +18,8 @@ public:
 
     const Vec2& getPosition() const { return m_position; }
     void setPosition(const Vec2& position);
+    // Ends the spin of a caster who throws himself.
+    void rightSource();
 
     Vec2 speed;
     // Degrees, and degrees a second.
@@ -42,6 +44,7 @@ private:
     Vec2 m_position;
     float m_landHeight = 0;
     Vec2 m_savedAnchorPoint;
+    bool m_isSpinning = false;
 };
 
 }  // namespace Orvanta

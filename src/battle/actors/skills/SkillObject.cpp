@@ -247,6 +247,7 @@ void SkillObject::onHitGround() {
 void SkillObject::setNeedDelete() {
     if (m_needDelete) return;
     const RefPtr source = m_sourceEntityObject;
+    if (source) m_flight.rightSource();
     if (source && m_kinds.send == SkillKinds::Send::self && isInCastStage())
         source->setPosition(source->getPositionX(), source->getCurOnGroundHeight());
     m_needDelete = m_isHitEnd = true;

@@ -257,7 +257,8 @@ void OperateLayer::unlockSkillBtnByIdx(int index, const std::string& dramaName) 
     const CharacterEntInfo* character = m_curOperateObj ? getOperatedCharacter(*m_curOperateObj) : nullptr;
     SkillButton* button = findRecordAt(m_parts->skills, index);
     const SkillCompositeInfo* skill = button ? findSkill(button->getSkillId()) : nullptr;
-    if (!character || character->Id != "ASSA_1" || !skill || record.getCurSkillUnlockIdx() >= index) return;
+    if (!character || character->Id != "ASSA_1" || !skill || record.getCurSkillUnlockIdx() >= index)
+        return letUnlockEffectPass(*this);
     record.setCurSkillUnlockIdx(index);
     RecordHelper::getInstance()->m_curUnlockSkillIdx = index;
     UnlockEffect{.kind = UnlockEffect::Kind::skill,

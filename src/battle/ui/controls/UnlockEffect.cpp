@@ -5,6 +5,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
+#include "core/base/atMostOnce.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/actions/Actions.h"
@@ -12,6 +13,9 @@
 
 namespace Orvanta {
 namespace {
+
+// Not at once: the drama that asks waits for the event only afterwards.
+constexpr float kWithoutEffect = 0.1f;
 
 void land(const UnlockEffect& effect, OperateLayer& layer) {
     effect.openButton();
@@ -33,25 +37,39 @@ void UnlockEffect::unlockEffectShow(OperateLayer& layer) const {
     audio_utils::playUISound("gacha_pay");
     Armature* armature = createUnlockArmature(iconFile, titleKey);
     if (!armature) {
-        // Not at once: the drama that asks waits for the event only afterwards.
-        runAfter(layer, 0.1f, [effect = *this, &layer] {
+        runAfter(layer, kWithoutEffect, [effect = *this, &layer] {
             land(effect, layer);
             letDramasGoOn(effect.dramaName);
         });
         return;
     }
+    const auto landOnce = atMostOnce([effect = *this, &layer] { land(effect, layer); });
     armature->getAnimation()->setFrameHandler(
-        [effect = *this, &layer](Armature* self, const std::string& event) {
-            if (event == "showBtn") land(effect, layer);
+        [effect = *this, &layer, landOnce](Armature* self, const std::string& event) {
+            if (event == "showBtn") landOnce();
             if (event != "startMove") return;
             self->runAction(actions::moveTo(0.4f, layer.convertToNodeSpace(effect.target)));
             audio_utils::playUISound("dinggeskill");
         });
     armature->setPosition(phoneSize.width / 2, phoneSize.height / 2);
     layer.addChild(armature);
-    playOnceAndRemove(*armature, kind == Kind::aid ? "Animation3" : "",
-                      [name = dramaName] { letDramasGoOn(name); });
+    playOnceAndRemove(*armature, kind == Kind::aid ? "Animation3" : "", [name = dramaName, landOnce] {
+        landOnce();
+        letDramasGoOn(name);
+    });
     armature->setAllGlobalZOrder(kBattleUiZOrder);
+}
+
+void letUnlockEffectPass(OperateLayer& layer) {
+    const auto end = [] { letDramasGoOn(""); };
+    Armature* armature = createUnlockArmature("", "");
+    if (!armature) {
+        runAfter(layer, kWithoutEffect, end);
+        return;
+    }
+    armature->setVisible(false);
+    layer.addChild(armature);
+    playOnceAndRemove(*armature, "", end);
 }
 
 }  // namespace Orvanta

@@ -21,4 +21,7 @@ struct UnlockEffect {
     std::string dramaName;
 };
 
+// With nothing to present only its time passes: a drama may wait for the end.
+void letUnlockEffectPass(OperateLayer& layer);
+
 }  // namespace Orvanta

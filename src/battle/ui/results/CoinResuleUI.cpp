@@ -56,9 +56,7 @@ bool CoinResuleUI::init() {
     if (playsWholeGame()) m_exits->onToMainBtnClicked();
 
     auto* title = ChildBinder(m_rootNode).g<Armature*>("winArm");
-    title->getAnimation()->playWithIndex(0);
-    onMovementEnd(*title, [this, animation = title->getAnimation(), hasCome = false]() mutable {
-        if (std::exchange(hasCome, true)) return;
+    playToEnd(*title, "", [this, animation = title->getAnimation()] {
         animation->playWithIndex(1);
         m_exits->offer([] {});
     });

@@ -101,8 +101,7 @@ void UseNpcResultUI::_showGetNoticeArm() {
     if (!notice) return askForTouch();
     fillNotice(*notice, currentStageInfo().simpleInfo);
     notice->setPosition(phoneSize.width / 2, phoneSize.height / 2);
-    notice->getAnimation()->playWithIndex(0);
-    onMovementEnd(*notice, [this] { askForTouch(); });
+    playToEnd(*notice, "", [this] { askForTouch(); });
     addChild(notice);
     notice->setAllGlobalZOrder(kZOrder);
 }

@@ -183,15 +183,14 @@ void VictoryScreen::celebrateThreeStars(Node& place) {
     if (!banner || !point) return prompt();
 
     setAllCOE(point);
-    onMovementEnd(*point, [point = point.get(), prompt] {
-        point->runAction(sequence({delay(1.5f), fadeOut(0.5f), call(prompt)}));
-    });
     audio_utils::playUISound("treasureHit");
     place.addChild(banner);
-    playOnceAndRemove(*banner, "Sanxingtonguan", [&place, point] {
+    playOnceAndRemove(*banner, "Sanxingtonguan", [&place, point, prompt] {
         audio_utils::playUISound("Endaddtalent");
         place.addChild(point);
-        point->getAnimation()->playWithIndex(0);
+        playToEnd(*point, "", [point = point.get(), prompt] {
+            point->runAction(sequence({delay(1.5f), fadeOut(0.5f), call(prompt)}));
+        });
     });
 }
 

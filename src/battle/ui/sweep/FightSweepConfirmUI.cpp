@@ -201,7 +201,8 @@ void FightSweepConfirmUI::refreshSweepTimeLabel() {
 void FightSweepConfirmUI::onSweepTapped() {
     if (!isOnTop() || !m_isReady) return;
     const RefPtr<FightSweepConfirmUI> held(this);
-    const bool isTen = m_tenCheckBox->isSelected();
+    // It may be hidden by now, and keeps its tick.
+    const bool isTen = m_tenCheckBox->isVisible() && m_tenCheckBox->isSelected();
     if (sweepHandler) return sweepHandler(isTen);
     if (!m_stageInfo) return;
 

@@ -23,6 +23,45 @@ constexpr std::string_view kSelfEnding[] = {
     "testBuyEnergy",     "testBuyCopper", "testAutoReinforceEquip", "testBuyShopItem",
     "doDhammaForgePhase"};
 
+// They tell and show, and leave the battle as it is.
+constexpr std::string_view kOnlyTelling[] = {"addCover",
+                                             "delCover",
+                                             "showScreenDark",
+                                             "stageDarkInQuick",
+                                             "stageDarkOutQuick",
+                                             "stageDarkInSlow",
+                                             "stageDarkOutSlow",
+                                             "showCenterWord",
+                                             "showScreenAni",
+                                             "showAlert",
+                                             "showNoticeBoard",
+                                             "dramaTalk",
+                                             "setTalkFace",
+                                             "delayTime",
+                                             "playSoundEffectOnce",
+                                             "showGodEquipUI",
+                                             "showRenameUI",
+                                             "showFirstChargeUI",
+                                             "talk",
+                                             "talkWithImage",
+                                             "thinkWithImage",
+                                             "thinkWithAnim",
+                                             "interactionTalk",
+                                             "interactionTalkWithSound",
+                                             "changeEmotion",
+                                             "playAnim",
+                                             "castSkill",
+                                             "playAnimInStartLoopMode",
+                                             "moveCameraToObj",
+                                             "setCameraScale",
+                                             "shakeScreen",
+                                             "enterSlowMotionState",
+                                             "guideWait",
+                                             "showGuidePoint",
+                                             "setCircleClipArea",
+                                             "moveCameraWithDis",
+                                             "setDramaCanSkip"};
+
 const DramaBehaviorTable* findIn(const DramaBehaviorTables& tables, const std::string& behavior) {
     for (const DramaBehaviorTable& table : tables)
         if (table.behaviors.contains(behavior)) return &table;
@@ -89,6 +128,13 @@ void runDramaBehavior(WorldDramaCommand& command) {
 
 bool isKnownDramaBehavior(const DramaLogicData& statement) {
     return findTable(statement);
+}
+
+bool doesDramaStatementLast(const DramaLogicData& statement) {
+    const auto isIn = [&](const auto& behaviors) {
+        return std::ranges::count(behaviors, statement.behavior) > 0;
+    };
+    return !isIn(kOnlyTelling) && !isIn(kShownGuides) && !isIn(kSelfEnding);
 }
 
 bool canDramaStatementEnd(const DramaLogicData& statement) {

@@ -11,5 +11,7 @@ void runDramaBehavior(WorldDramaCommand& command);
 // For checking dramas without playing them.
 bool isKnownDramaBehavior(const DramaLogicData& statement);
 bool canDramaStatementEnd(const DramaLogicData& statement);
+// What it does is still so when the drama is over.
+bool doesDramaStatementLast(const DramaLogicData& statement);
 
 }  // namespace Orvanta

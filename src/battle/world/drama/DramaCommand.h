@@ -21,6 +21,7 @@ public:
     void onChoose(int index);
     virtual void setStop();
     bool isStop() const { return m_isStop; }
+    bool hasStarted() const { return !m_isFirstUpdate; }
     const DramaLogicData& getDramaData() const { return m_dramaData; }
 
     // What a behavior may ask of its command when it starts.
@@ -35,12 +36,13 @@ public:
     static void showWaitUI();
     static void removeWaitUI();
 
+    // What the drama waits for depends on a reply that is still to come, or on an alert.
+    static bool isHeldUp();
+
 protected:
     virtual void startPlay() = 0;
     virtual void updatePlay(float dt, bool isPass);
     bool waitsForPress() const;
-    // What the drama waits for depends on a reply that is still to come, or on an alert.
-    static bool isHeldUp();
 
     DramaLogicData m_dramaData;
     float m_elapsedTime = 0;

@@ -11,6 +11,7 @@
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/ChooseUI.h"
+#include "battle/world/drama/DramaBehaviors.h"
 #include "battle/world/drama/DramaParser.h"
 #include "battle/world/drama/WorldDramaCommand.h"
 #include "battle/world/model/GameWorld.h"
@@ -69,19 +70,21 @@ std::string findVariant(const std::string& fileName, const char* ending) {
     return FileUtils::instance().fileExists(variant) ? variant : "";
 }
 
-// What a skipped drama without a file of its own ends with.
-std::vector<DramaLogicData> skipFade() {
-    const auto darken = [](float dark, float seconds, float holdOn) {
-        return DramaLogicData{"world",
-                              "showScreenDark",
-                              {{Param::Integer, "", dark}, {Param::Float, "", seconds}},
-                              holdOn,
-                              WAIT_HOLD_ON};
-    };
-    return {darken(0, 0.8f, 0.1f),
-            darken(1, 1.3f, 1.3f),
-            {"world", "delCover", {{Param::Float, "", 0.1f}}, 0.1f, WAIT_HOLD_ON},
-            darken(0, 0.8f, 0.1f)};
+DramaLogicData darken(float dark, float seconds, float holdOn) {
+    return {"world",
+            "showScreenDark",
+            {{Param::Integer, "", dark}, {Param::Float, "", seconds}},
+            holdOn,
+            WAIT_HOLD_ON};
+}
+
+// Nobody waits for a walk, or for more than a moment.
+DramaLogicData inShort(DramaLogicData statement) {
+    constexpr float kTimeToCome = 0.1f;
+    if (statement.behavior == "moveTo") statement.behavior = "setPosition";
+    statement.holdOnTime = kTimeToCome;
+    statement.waitFor = WAIT_HOLD_ON;
+    return statement;
 }
 
 void logBehaviorOfDrama(const std::string& text) {
@@ -306,16 +309,29 @@ bool DramaManager::_isFirstPassStageForDramaCheck() const {
 
 void DramaManager::skipCurDrama() {
     if (!m_isCanSkip || !GameFrame::s_pCurFrame || m_curDramaName.empty()) return;
-    m_commands.clear();
+    const auto skipped = std::exchange(m_commands, {});
     // No behavior could take an open question away.
     GameFrame::s_pCurFrame->removeChildByName(ChooseUI::kNodeName);
     if (const std::string skipFile = findVariant(m_curDramaName, "_skip.txt"); !skipFile.empty())
         initDramaData(skipFile.c_str());
     else
-        for (const DramaLogicData& data : skipFade())
-            m_commands.push_back(std::make_shared<WorldDramaCommand>(data));
+        fadeOver(skipped);
     trackingSkipStoryCount(m_curDramaName);
     setIsCanSkip(false);
+}
+
+// What the drama would still have changed in the battle happens in the dark.
+void DramaManager::fadeOver(const std::deque<std::shared_ptr<DramaCommand>>& skipped) {
+    const auto add = [this](const DramaLogicData& data) {
+        m_commands.push_back(std::make_shared<WorldDramaCommand>(data));
+    };
+    add(darken(0, 0.8f, 0.1f));
+    add(darken(1, 1.3f, 1.3f));
+    for (const auto& command : skipped)
+        if (!command->hasStarted() && doesDramaStatementLast(command->getDramaData()))
+            add(inShort(command->getDramaData()));
+    add({"world", "delCover", {{Param::Float, "", 0.1f}}, 0.1f, WAIT_HOLD_ON});
+    add(darken(0, 0.8f, 0.1f));
 }
 
 void DramaManager::setIsCanSkip(bool canSkip) {

@@ -105,6 +105,7 @@ private:
     void startPlayLaterDrama();
     void _driveGrabDramaUserEvent(const std::vector<std::string>& events);
     bool _isFirstPassStageForDramaCheck() const;
+    void fadeOver(const std::deque<std::shared_ptr<DramaCommand>>& skipped);
     void runCommands(float dt);
     void updateAutoPress(float dt);
     // Shared with the caller: what a command does may end the drama.

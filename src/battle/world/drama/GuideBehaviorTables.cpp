@@ -115,8 +115,15 @@ void waitUnlessShown(Call c) {
     c.command.waitForTarget();
 }
 
+bool isHidden(const GuideHelper* guide, const std::string& guideId) {
+    while (guide->m_parentGuideHelper) guide = guide->m_parentGuideHelper;
+    const Node* widget = guide->getGuideWidgetById(record().getWidgetIdByGuideId(guideId));
+    return widget && widget->isRunning() && !widget->isShown();
+}
+
 void showGuideById(Call c) {
     if (c.guide->isCovered(c.text(0))) return c.command.waitForUncovering();
+    if (isHidden(c.guide, c.text(0))) return c.command.waitForShowing();
     c.guide->showGuideById(c.text(0), c.text(1), c.integer(2), c.integer(3), c.integer(4), c.integer(5),
                            c.text(6), c.integer(7), c.integer(8), c.text(9));
     waitUnlessShown(c);

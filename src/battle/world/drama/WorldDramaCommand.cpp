@@ -59,22 +59,28 @@ void WorldDramaCommand::stopTalkMouth() {
 void WorldDramaCommand::waitForTarget() {
     if (!waitsForPress()) return;
     m_lacksTarget = true;
+    m_patience = 2;
     showWaitUI();
+}
+
+void WorldDramaCommand::waitForShowing() {
+    m_lacksTarget = waitsForPress();
+    m_patience = 15;
 }
 
 void WorldDramaCommand::waitForUncovering() {
     m_lacksTarget = waitsForPress();
+    m_patience = 1;
     m_elapsedTime = 0;
 }
 
 // A step whose window never comes is given up, and not the game.
 void WorldDramaCommand::lookForTarget(float dt) {
-    constexpr float kPatience = 2;
     if (!isHeldUp()) m_elapsedTime += dt;
     removeWaitUI();
     m_lacksTarget = false;
     runDramaBehavior(*this);
-    if (!m_lacksTarget || m_elapsedTime < kPatience) return;
+    if (!m_lacksTarget || m_elapsedTime < m_patience) return;
     log("Class GuideHelper:the guideWidget is nullptr!,please check you config: " + m_dramaData.behavior);
     DramaManager::getGlobalDramaManager()->setStartUnlockAllTouch(true);
     setStop();

@@ -17,6 +17,8 @@ public:
     void playVoice(const std::string& name);
     // The window that the player shall press in isn't there yet: perhaps a reply is late.
     void waitForTarget();
+    // It is hidden: a new button shows once it has been announced. Meanwhile the player is free.
+    void waitForShowing();
     // It lies under another window, which the player closes when he likes.
     void waitForUncovering();
     void stopWhenVoiceEnds() { m_isStopWhenSoundEnd = true; }
@@ -34,6 +36,7 @@ private:
     int m_soundId = -1;
     bool m_isStopWhenSoundEnd = false;
     bool m_lacksTarget = false;
+    float m_patience = 0;
 };
 
 }  // namespace Orvanta

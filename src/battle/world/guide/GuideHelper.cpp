@@ -5,7 +5,6 @@
 #include "battle/world/guide/GuideTips.h"
 #include "battle/world/guide/GuideWidgets.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "record/GameRecord.h"
@@ -39,20 +38,14 @@ Vec2 keepOnScreen(const Node& panel, const Vec2& place) {
     return {std::max(std::min(place.x, phoneSize.width - half), half), place.y};
 }
 
-const ModuleUI* findWindowOf(const Node& widget) {
-    for (const Node* node = &widget; node; node = node->getParent())
-        for (const ModuleUI* window : ModuleUI::s_waitingStack)
-            if (window == node) return window;
-    return nullptr;
-}
-
 // The guides into the first stages mean the stage's button with all that stands around it.
 Node* findTarget(const GuideHelper& helper, const std::string& guideId) {
     Node* widget = helper.getGuideWidgetById(widgetIdOf(guideId));
     // Some windows outlive their closing.
     if (!widget || !widget->isRunning()) return nullptr;
     for (int stage = 1; stage <= 10; ++stage)
-        if (guideId == "guide_stage" + std::to_string(stage) + "Enter") return widget->getParent();
+        if (guideId == "guide_stage" + std::to_string(stage) + "Enter")
+            return widget->isVisible() ? widget->getParent() : nullptr;
     return widget;
 }
 
@@ -103,12 +96,15 @@ void GuideHelper::registerNodeLayerCallBack(const std::string& guideId, const st
 }
 
 Node* GuideHelper::getGuideWidgetById(const std::string& widgetId) const {
-    return m_widgets->findNode(widgetId);
+    for (const GuideHelper* helper : listAttached())
+        if (Node* widget = helper->m_widgets->findNode(widgetId)) return widget;
+    return nullptr;
 }
 
 Vec2 GuideHelper::getGuideWidgetPosById(const std::string& widgetId) const {
-    const Vec2* position = m_widgets->findPosition(widgetId);
-    return position ? *position : Vec2();
+    for (const GuideHelper* helper : listAttached())
+        if (const Vec2* position = helper->m_widgets->findPosition(widgetId)) return *position;
+    return {};
 }
 
 void GuideHelper::enableLayerBlack() {
@@ -132,7 +128,7 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
     GuideHelper* shower = findShower();
     if (!shower) return;
     Node* target = findTarget(*shower, guideId);
-    if (!target) return;
+    if (!target || !GuideTarget::canBeTapped(*target)) return;
     GuideOverlay& overlay = *shower->m_overlay;
     const auto step = overlay.begin(sound, kPointerFade);
 
@@ -144,7 +140,7 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
         overlay.addPiece(*step, sprite, tips.panel->getPosition() - Vec2(tips.width * 0.5f, 0));
     }
     overlay.pointAt(*step, place + Vec2(fingerDx, fingerDy), fingerDir);
-    overlay.raiseWidget(*step, *target);
+    step->target.emplace(*target);
 
     // Windows call it in place and keep copies: it clears itself last, and outlives the overlay unharmed.
     const auto finish = [shower, step, weakOverlay = std::weak_ptr(shower->m_overlay)] {
@@ -154,7 +150,7 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
         shower->m_guideFinishCallback = nullptr;
     };
     shower->m_guideFinishCallback = finish;
-    overlay.endWithout(*target, finish);
+    overlay.giveUpInVain(step, finish);
     if (const std::function<void()>* action = shower->m_widgets->findLayerAction(guideId))
         overlay.setTapAction([action = *action, finish] {
             action();
@@ -165,8 +161,7 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
 bool GuideHelper::isCovered(const std::string& guideId) {
     const GuideHelper* shower = findShower();
     const Node* target = shower ? findTarget(*shower, guideId) : nullptr;
-    const ModuleUI* window = target ? findWindowOf(*target) : nullptr;
-    return window && !window->isOnTop();
+    return target && GuideTarget::isCovered(*target);
 }
 
 void GuideHelper::showGuideTalk(const std::string& guideId, const std::string& textKey, int tipsDx,
@@ -217,8 +212,29 @@ void GuideHelper::finishGuideStep() {
 
 GuideHelper* GuideHelper::findShower() {
     for (GuideHelper* helper = this; helper; helper = helper->m_parentGuideHelper)
-        if (helper->m_overlay && helper->m_overlay->getHost()) return helper;
+        if (helper->m_overlay && helper->m_overlay->getHost()) {
+            helper->adoptStrays();
+            return helper;
+        }
     return nullptr;
+}
+
+// What its opener hasn't attached belongs to the screen that it stands on.
+void GuideHelper::adoptStrays() {
+    for (GuideHelper* helper : std::vector(allHelpers())) {
+        const auto* window = dynamic_cast<const Node*>(helper);
+        const bool isStray = helper != this && !helper->m_parentGuideHelper && !helper->m_overlay;
+        if (isStray && window && window->isRunning()) helper->attachToGuideParent(this);
+    }
+}
+
+std::vector<const GuideHelper*> GuideHelper::listAttached() const {
+    std::vector<const GuideHelper*> attached{this};
+    for (const GuideHelper* helper : allHelpers())
+        for (const GuideHelper* outer = helper->m_parentGuideHelper; outer;
+             outer = outer->m_parentGuideHelper)
+            if (outer == this) attached.push_back(helper);
+    return attached;
 }
 
 }  // namespace Orvanta

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace engine {
 class EventDispatcher;
@@ -27,7 +28,8 @@ public:
     void attachGuideLayer(Node* host, EventDispatcher* dispatcher = &Node::events());
     void attachToGuideParent(GuideHelper* parent);
 
-    // The node isn't kept: it is forgotten when it goes. The first position of a widget id stays.
+    // The node isn't kept: it is forgotten when it goes. The first position of a widget id stays. The helpers
+    // above find it, too.
     void registerNodeToGuideMap(Node* node, const std::string& guideId, const std::string& widgetId);
     void registerNodePosToGuideMap(const Vec2& position, const std::string& guideId,
                                    const std::string& widgetId);
@@ -65,6 +67,9 @@ public:
 private:
     // This helper or the nearest parent that has an overlay; null when there is none.
     GuideHelper* findShower();
+    void adoptStrays();
+    // This one first.
+    std::vector<const GuideHelper*> listAttached() const;
 
     std::unique_ptr<GuideWidgets> m_widgets;
     std::shared_ptr<GuideOverlay> m_overlay;

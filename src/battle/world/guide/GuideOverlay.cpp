@@ -8,6 +8,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
 #include "engine/render/ClippingNode.h"
 #include "engine/render/DrawNode.h"
 #include "engine/render/Sprite.h"
@@ -19,7 +20,6 @@ namespace {
 
 constexpr float kIdleZ = -2000;
 constexpr float kFingerZ = 2001;
-constexpr float kWidgetZ = 2002;
 constexpr float kClickHereZ = 4000;
 constexpr int kDarkOpacity = 150;
 
@@ -43,6 +43,9 @@ GuideOverlay::GuideOverlay(Node& host, EventDispatcher& dispatcher)
 }
 
 GuideOverlay::~GuideOverlay() {
+    Node::scheduler().unscheduleAll(this);
+    // Its scene has been left: nobody could end the step any more.
+    if (m_isShowingGuide) endCommand();
     Node::events().removeListener(m_listener);
     m_clipNode->removeFromParent();
 }
@@ -85,13 +88,6 @@ void GuideOverlay::addPiece(Step& step, Node* piece, const Vec2& position, float
     step.pieces.emplace_back(piece);
 }
 
-void GuideOverlay::raiseWidget(Step& step, Node& widget) {
-    step.widget.emplace(widget);
-    step.widgetZ = widget.getGlobalZOrder();
-    widget.setAllGlobalZOrder(kWidgetZ);
-    widget.lockGlobalZOrder(true);
-}
-
 void GuideOverlay::pointAt(Step& step, const Vec2& position, int direction) {
     constexpr std::array kTips{Vec2(0, -60), Vec2(-60, 0), Vec2(0, 60), Vec2(60, 0)};
     Node* pointer = Node::create();
@@ -109,30 +105,32 @@ void GuideOverlay::pointAt(Step& step, const Vec2& position, int direction) {
     m_autoTap.start(Director::instance().worldToUI(getHost()->convertToWorldSpace(*m_fingerTipPos)));
 }
 
-void GuideOverlay::endWithout(Node& widget, const std::function<void()>& finish) {
-    constexpr float kPatience = 2;
-    const auto look = [target = std::make_shared<WeakNode>(widget), finish] {
-        if (const Node* node = target->get(); !node || !node->isRunning()) finish();
+void GuideOverlay::giveUpInVain(const std::shared_ptr<Step>& step, const std::function<void()>& finish) {
+    constexpr float kInterval = 0.2f;
+    constexpr float kPatience = 1.5f;
+    const auto look = [this, step, finish](float seconds) {
+        const Node* host = getHost();
+        step->secondsOffStage = host && host->isRunning() ? 0 : step->secondsOffStage + seconds;
+        const bool isInVain = step->target && step->target->isInVain(seconds);
+        if (isInVain || step->secondsOffStage > kPatience) finish();
     };
-    m_clipNode->runAction(
-        actions::repeatForever(actions::sequence({actions::delay(kPatience), actions::call(look)})));
+    Node::scheduler().schedule(look, this, kInterval, "GuideOverlay::giveUpInVain");
 }
 
 void GuideOverlay::closeByTapAfter(float seconds, const std::shared_ptr<Step>& step) {
+    giveUpInVain(step, [this, step] { finish(*step); });
     runAfter(*m_clipNode, seconds, [this, step] { closeByTap(step); });
 }
 
 void GuideOverlay::closeByTap(const std::shared_ptr<Step>& step) {
     m_tapAction = [this, step] { finish(*step); };
+    giveUpInVain(step, m_tapAction);
 }
 
 void GuideOverlay::finish(Step& step) {
     if (std::exchange(step.isFinished, true)) return;
     for (const RefPtr<Node>& piece : std::exchange(step.pieces, {})) piece->removeFromParent();
-    if (Node* widget = step.widget ? step.widget->get() : nullptr) {
-        widget->lockGlobalZOrder(false);
-        widget->setAllGlobalZOrder(step.widgetZ);
-    }
+    step.target.reset();
     m_clipNode->stopAllActions();
     m_clipNode->setAllGlobalZOrder(kIdleZ);
     fadeLayer(step.fadeSeconds, 0);
@@ -140,7 +138,11 @@ void GuideOverlay::finish(Step& step) {
     m_fingerTipPos.reset();
     m_tapAction = nullptr;
     m_autoTap.stop();
+    Node::scheduler().unscheduleAll(this);
+    endCommand();
+}
 
+void GuideOverlay::endCommand() {
     DramaManager* dramas = DramaManager::getGlobalDramaManager();
     dramas->setStartUnlockAllTouch(true);
     if (dramas->isDramaPlaying()) dramas->onUserPress();

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "battle/world/guide/GuideAutoTap.h"
-#include "battle/world/guide/WeakNode.h"
+#include "battle/world/guide/GuideTarget.h"
 
 namespace engine {
 class Armature;
@@ -26,9 +26,8 @@ public:
     struct Step {
         float fadeSeconds = 0.5f;
         std::vector<RefPtr<Node>> pieces;
-        // Stands above the dark layer meanwhile.
-        std::optional<WeakNode> widget;
-        float widgetZ = 0;
+        std::optional<GuideTarget> target;
+        float secondsOffStage = 0;
         bool isFinished = false;
     };
 
@@ -45,14 +44,13 @@ public:
     // Darkens the screen and swallows taps from now on.
     std::shared_ptr<Step> begin(const std::string& sound, float fadeSeconds);
     void addPiece(Step& step, Node* piece, const Vec2& position, float globalZOrder = kPieceZ);
-    void raiseWidget(Step& step, Node& widget);
     // A bobbing finger: 0 points down, 1 left, 2 up, 3 right. A tap beside the widget shows a ring at its
     // tip.
     void pointAt(Step& step, const Vec2& position, int direction);
     // The next tap that reaches the dark layer runs it, once.
     void setTapAction(std::function<void()> action) { m_tapAction = std::move(action); }
-    // When the widget's window has closed, nobody could tap it any more.
-    void endWithout(Node& widget, const std::function<void()>& finish);
+    // Ends the step when its target, or the whole screen, is out of the player's reach.
+    void giveUpInVain(const std::shared_ptr<Step>& step, const std::function<void()>& finish);
     // Ends the step by the next tap.
     void closeByTap(const std::shared_ptr<Step>& step);
     void closeByTapAfter(float seconds, const std::shared_ptr<Step>& step);
@@ -60,6 +58,7 @@ public:
     GuideAutoTap& autoTap() { return m_autoTap; }
 
 private:
+    static void endCommand();
     bool onTouchBegan();
     void fadeLayer(float seconds, int opacity);
     void showClickHere();

@@ -14,6 +14,7 @@
 #include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
+#include "core/base/atMostOnce.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "engine/base/StepTimer.h"
 #include "record/GameRecord.h"
@@ -72,12 +73,12 @@ void appearAndCast(EntityObject& assist, const std::string& skillId) {
     Armature* light = createFightArmature("Aid");
     if (!light || !assist.getParent()) return cast(assist, skillId);
     assist.setVisible(false);
-    playOnceAndRemove(*light, "Aid");
+    const auto begin = atMostOnce([assist = RefPtr(&assist), skillId] { cast(*assist, skillId); });
+    playOnceAndRemove(*light, "Aid", begin);
     addAt(*assist.getParent(), light, assist.getPosition(), kAppearanceZ);
-    light->getAnimation()->setFrameHandler(
-        [assist = RefPtr(&assist), skillId](Armature*, const std::string& event) {
-            if (event == "Aid") cast(*assist, skillId);
-        });
+    light->getAnimation()->setFrameHandler([begin](Armature*, const std::string& event) {
+        if (event == "Aid") begin();
+    });
 }
 
 // An aid that a drama has given was not loaded with the map.

@@ -5,10 +5,10 @@
 
 namespace Orvanta {
 
-// A limit whose ends count from the x of the world's render node; scripts and dramas both ask for it.
+// A limit whose ends count from the left edge of the screen; scripts and dramas both ask for it.
 inline void enterMapLimitByRelativePos(GameWorld& world, float left, float right, float enterDelay,
                                        float noticeTime) {
-    const float base = world.getRender()->getPositionX();
+    const float base = world.getRender()->convertWorldPosToLayer(kRoadLayer, {}).x;
     world.enterMapLimitState(std::max(base + left, 0.0f),
                              std::min<float>(base + right, world.getWorldLengtha()), enterDelay, noticeTime);
 }

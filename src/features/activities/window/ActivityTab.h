@@ -25,6 +25,8 @@ public:
     virtual void refresh() {}
     // The end of each claim of its activity.
     virtual void onClaimed(int /*step*/, bool /*isOk*/, const std::string& /*text*/) {}
+    // Else it stays with a new record, with what the player has typed.
+    virtual bool showsRecord() const { return true; }
     virtual bool isShowAttachInfo() const { return true; }
     virtual bool isTrailer() const { return false; }
     virtual bool isInTrailer() const { return false; }

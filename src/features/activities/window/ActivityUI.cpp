@@ -180,9 +180,15 @@ void ActivityUI::onReShow() {
     if (m_curTab) m_curTab->refresh();
 }
 
-// Some have ended or begun.
 void ActivityUI::followRecord() {
-    if (isLocked()) return onReShow();
+    m_isOld = isLocked();
+    if (m_isOld) return;
+    m_curTab = nullptr;
+    std::erase_if(m_tabs, [](const auto& entry) {
+        const bool isOld = entry.second->showsRecord();
+        if (isOld) entry.second->removeFromParent();
+        return isOld;
+    });
     const float place = m_leftList->getPercentVertical();
     m_leftList->removeAllItems();
     fillList([id = m_curActivity.id()](const ActivityInfo* activity) { return activity->basic.id == id; });
@@ -190,6 +196,7 @@ void ActivityUI::followRecord() {
 }
 
 void ActivityUI::update(float) {
+    if (m_isOld) followRecord();
     setIsCloseWithOutTouch(!isLocked());
     if (m_curTab && m_curTab->isTrailer() && !m_curTab->isInTrailer()) selectActivity(m_curActivity);
 }

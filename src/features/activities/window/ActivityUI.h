@@ -38,6 +38,7 @@ public:
 
     void onEnter() override;
     void onReShow() override;
+    // Each tab is made anew when it next opens; the open one as soon as it isn't busy.
     void followRecord();
     void update(float dt) override;
     void OBS_OnClaimActivity(const std::string& id, int step, bool isOk, const std::string& text) override;
@@ -64,6 +65,7 @@ private:
     // By the activity's id; they are children of the attach node.
     std::map<std::string, ActivityTab*> m_tabs;
     ActivityTab* m_curTab = nullptr;
+    bool m_isOld = false;
     ActivityRef m_curActivity;
 };
 

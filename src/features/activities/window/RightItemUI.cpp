@@ -44,7 +44,7 @@ bool RightItemUI::init() {
 }
 
 void RightItemUI::setActivity(const ActivityRef& activity) {
-    if (activity.id().empty() || activity.id() == m_activity.id()) return;
+    if (activity.id().empty()) return;
     m_activity = activity;
     m_timeLabel->setString(getActivityPeriodDesc(&*activity));
     m_descLabel->setString(localized(activity->basic.desc));

@@ -8,6 +8,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonReader.h"
 #include "server/functions/WebServersCustom.h"
@@ -113,8 +114,14 @@ bool CharAdvanceRarityMgr::requestAdvanceLv(int charInstanceId, const std::funct
         if (done) done(false);
         return false;
     }
-    const auto take = [this, charInstanceId, done](bool success, const Value& reply) {
+    const CharacterData* character =
+        findRecord(GameRecord::getInstance()->m_characterDataMap, charInstanceId);
+    const Level* level = character ? getCurAdvanceLvCfg(*character) : nullptr;
+    const bool hasPrice = level && level->hasPrice();
+    const DeedPrice price(hasPrice ? level->cost : 0, hasPrice ? level->getCoinType() : CoinType::Copper);
+    const auto take = [this, charInstanceId, done, price](bool success, const Value& reply) {
         if (success) {
+            price.settle();
             clientAdvanceLvImp(charInstanceId);
             takeBalances(reply.asMap());
         }
@@ -130,7 +137,6 @@ void CharAdvanceRarityMgr::clientAdvanceLvImp(int charInstanceId) {
     if (!character || isMaxAdvanceLv(character->m_infoId, character->m_advanceLv)) return;
     const Level& level = *getCurAdvanceLvCfg(*character);
     reduce(level.items);
-    if (level.hasPrice()) pay(level.cost, level.getCoinType());
     ++character->m_advanceLv;
     NoticeManager::getInstance()->updateCharRarityNotice();
 }

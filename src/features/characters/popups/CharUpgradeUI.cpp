@@ -6,6 +6,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "core/base/LockClick.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/windows/CommonAlerts.h"
@@ -47,8 +48,9 @@ bool CharUpgradeUI::init(int charInstanceId) {
         onUpgradeClicked();
         finishGuideStep();
     };
-    if (!getCharacter() || !initWithLayout("UI/FuncMenuLayerRes/EquipUI/CharUpgradeLayer.csb",
-                                           {onTap("close-btn", close), onTap("upgrade-btn", upgrade)}))
+    if (!getCharacter() ||
+        !initWithLayout("UI/FuncMenuLayerRes/EquipUI/CharUpgradeLayer.csb",
+                        {onTap("close-btn", close), onTap("upgrade-btn", onceInHaste(upgrade))}))
         return false;
     for (int box = 0; box < static_cast<int>(m_boxes.size()); ++box) {
         bindChildren(m_rootNode, {Orvanta::bind("mt-" + std::to_string(box + 1) + "-ib", m_boxes[box])});

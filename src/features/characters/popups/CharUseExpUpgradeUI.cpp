@@ -5,6 +5,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "core/base/LockClick.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/text/Label.h"
 #include "features/characters/popups/CharLevelLine.h"
@@ -29,9 +30,10 @@ int countScrollsNeeded(const CharacterData& character) {
 
 bool CharUseExpUpgradeUI::init(int charInstanceId) {
     m_charInstanceId = charInstanceId;
-    if (!getCharacter() || !initWithLayout("UI/FuncMenuLayerRes/EquipUI/CharUseExpUpgradeLayer.csb",
-                                           {onTap("closeBtn", [this] { closeIfOnTop(); }),
-                                            onTap("upgradeBtn", [this] { onUpgradeClicked(); })}))
+    if (!getCharacter() ||
+        !initWithLayout("UI/FuncMenuLayerRes/EquipUI/CharUseExpUpgradeLayer.csb",
+                        {onTap("closeBtn", [this] { closeIfOnTop(); }),
+                         onTap("upgradeBtn", onceInHaste([this] { onUpgradeClicked(); }))}))
         return false;
     refreshUI();
     return true;

@@ -56,8 +56,7 @@ bool TeamLevelUpLayer::init(const Params& params, const std::function<void()>& o
     setTitleSprScale(kTiny);
     runAfter(*m_rootNode, 1, [this] { showTitles(); });
 
-    title->getAnimation()->playWithIndex(0);
-    onMovementEnd(*title, [this] { showTouchHint(*m_rootNode); });
+    playToEnd(*title, "", [this] { showTouchHint(*m_rootNode); });
     reportProgress();
     hearTouches(*m_rootNode, [this] { close(); });
     return true;

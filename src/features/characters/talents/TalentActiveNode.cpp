@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/Places.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/CoinIcon.h"
@@ -56,14 +57,10 @@ void TalentActiveNode::refreshData() {
 }
 
 void TalentActiveNode::playActiveAnim(float speed) {
-    ArmatureAnimation& animation = *m_light->getAnimation();
-    animation.setSpeedScale(speed);
-    animation.play("NextEf", -1, 0);
-    animation.setMovementHandler([this](Armature* light, MovementEventType type, const std::string&) {
-        if (type != MovementEventType::complete) return;
+    m_light->getAnimation()->setSpeedScale(speed);
+    playToEnd(*m_light, "NextEf", [this] {
         const std::function<void()> ended = m_animEndCallback;
-        light->getAnimation()->play("Dian1", -1, 1);
-        light->getAnimation()->setMovementHandler(nullptr);
+        m_light->getAnimation()->play("Dian1", -1, 1);
         if (ended) ended();
     });
 }

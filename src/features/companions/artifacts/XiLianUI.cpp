@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/base/LockClick.h"
 #include "core/layout/ChildBinder.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
@@ -36,10 +37,9 @@ bool XiLianUI::init(int artifactIndex, int slotIndex) {
     std::vector<ChildBinding> children{
         bind("rightNode", m_rightNode),
         bind("rightNode/emptyNode", m_emptyNode),
-        labelledButton("xlBtn", m_refineBtn, "id_xlOne", [this] { refine(); }),
+        labelledButton("xlBtn", m_refineBtn, "id_xlOne", onceInHaste([this] { refine(); })),
         labelledButton("xlTenBtn", "id_xlTen", gold, [this] { openTenTimes(); }),
-        labelledButton(
-            "replaceBtn", m_replaceBtn, "id_xlReplace", [this] { replace(); }, blue),
+        labelledButton("replaceBtn", m_replaceBtn, "id_xlReplace", onceInHaste([this] { replace(); }), blue),
     };
     for (int property = 0; property < std::ssize(m_isLocked); ++property)
         children.push_back(onTap(getLockName(property), [this, property] { toggleLock(property); }));

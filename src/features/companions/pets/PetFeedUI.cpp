@@ -6,6 +6,7 @@
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/base/LockClick.h"
 #include "core/base/SelfPlay.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/windows/CommonAlerts.h"
@@ -69,7 +70,8 @@ const PetData* PetFeedUI::findPet() const {
 }
 
 ChildBinding PetFeedUI::feedButton(const char* name, const char* textKey, Meal meal) {
-    return pricedButton(name, {textKey, "UI/PetUI/SS_Hunyu.png", meal.cost}, [this, meal] { feed(meal); });
+    return pricedButton(name, {textKey, "UI/PetUI/SS_Hunyu.png", meal.cost},
+                        onceInHaste([this, meal] { feed(meal); }));
 }
 
 void PetFeedUI::feed(Meal meal) {

@@ -4,8 +4,10 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/windows/FrontWindow.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "modes/pvp/ArenaEntry.h"
+#include "player/items/RewardNotices.h"
 #include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
@@ -17,6 +19,7 @@
 #include "server/functions/WebServersArena.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/pending/BattleRules.h"
+#include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/SingleRequest.h"
@@ -149,12 +152,12 @@ bool SoulMgr::reqDecompose(int soulId, int count) {
 
 bool SoulMgr::reqPillage(int soulId, const SoulPillageTargetMiniData& target) {
     if (DeedQueue::isBusy() || getPillageCount() < 1 || !canEnterArena()) return false;
-    WebServersArena::soulPillage(soulId, target.recordId,
-                                 [=, this](bool isOk, const WebServersArena::OppTeam& team) {
-                                     if (!isOk || !canEnterArena()) return;
-                                     m_pillagedSoulId = soulId;
-                                     enterArenaFight(target.recordId, target.playerName, team);
-                                 });
+    const auto fight = [=, this](bool isOk, const WebServersArena::OppTeam& team) {
+        if (!isOk || !canEnterArena()) return;
+        m_pillagedSoulId = soulId;
+        enterArenaFight(target.recordId, target.playerName, team);
+    };
+    WebServersArena::soulPillage(soulId, target.recordId, ifStillHere(fight));
     return true;
 }
 
@@ -238,12 +241,15 @@ void SoulMgr::takeSummon(const ReplyObject& reply) {
 }
 
 void SoulMgr::takeClaim(const ReplyObject& reply) {
+    for (const auto& [itemId, count] : m_summon.rewards) awaitUnnamed({itemId + ":1"});
     m_summon = {.lights = reply.get("lights", 0)};
     mergeAndShowRewards(reply);
 }
 
 void SoulMgr::takePillageReport(int soulId, const ReplyObject& reply) {
     m_pillageRewards = mergeRewards(reply);
+    // Nobody else knows what the spoils are.
+    RecordWatch::getInstance()->noteOld();
     const JsonValue* targets = JsonReader::find(reply.json(), "pillage");
     if (targets && targets->IsArray() && !targets->Empty())
         JsonReader::getVectorValue(*targets, m_pillage.targets[soulId]);

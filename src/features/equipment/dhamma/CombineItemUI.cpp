@@ -98,9 +98,8 @@ void CombineItemUI::onCombined() {
         m_state = State::combined;
         return;
     }
-    onMovementEnd(*m_effect, [this] { onEffectEnded(); });
     m_effect->setVisible(true);
-    m_effect->getAnimation()->play(m_movement);
+    playToEnd(*m_effect, m_movement, [this] { onEffectEnded(); });
     audio_utils::playUISound("dhamma_combineMaterial");
 }
 

@@ -311,8 +311,7 @@ void EquipCreateLayer::playQuenchResult() {
     (m_cuihuoLayer ? static_cast<Node*>(m_cuihuoLayer.get()) : this)->addChild(result, 0, "quenchResult");
     result->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
     if (!m_cuihuoLayer) result->setAllGlobalZOrder(1500);
-    onMovementEnd(*result, [this] { _showResultUI(); });
-    result->getAnimation()->play(movement);
+    playToEnd(*result, movement, [this] { _showResultUI(); });
 }
 
 void EquipCreateLayer::endQuenchResult() {

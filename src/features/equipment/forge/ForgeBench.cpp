@@ -32,7 +32,10 @@ std::string characterIdOrLeader(int charInstanceId) {
 void ForgeBench::bind(Node* layout) {
     const ChildBinder children(layout);
     m_smiths.bind(children.g<Node*>("leftBookNode"));
-    m_smiths.m_onChanged = [this] { onSmithChanged(); };
+    m_smiths.m_onChanged = [this] {
+        onSmithChanged();
+        m_window.finishGuideStep();
+    };
     m_selectors.bind(children.g<Node*>("leftBookNode"));
     m_slotButtons.bind(children.g<Node*>("rightBookNode"), [this](int slot) { onSlotTapped(slot); });
     m_panel.bind(layout);
@@ -55,8 +58,11 @@ void ForgeBench::update() {
 
 void ForgeBench::registerGuideTargets(Node* layout) const {
     const ChildBinder children(layout);
-    m_window.m_parentGuideHelper->registerNodeToGuideMap(children.g<Node*>("leftBookNode/charTypeNode"),
-                                                         "guide_forgeEnt", "forgeEnt1");
+    GuideHelper& guide = *m_window.m_parentGuideHelper;
+    guide.registerNodeToGuideMap(children.g<Node*>("leftBookNode/charTypeNode"), "guide_forgeEnt",
+                                 "forgeEnt1");
+    // The window hears their touches, which a guide keeps from it: who has read of them taps anywhere.
+    guide.registerNodeLayerCallBack("guide_forgeType", [] {});
     registerGuideTarget(m_window, children.g<Node*>("leftBookNode/equipTypeNode"), "forgeType");
     registerGuideTarget(m_window, m_slotButtons.getFirst(), "forgeUISlot1");
     registerGuideTarget(m_window, m_quickFillButton, "forgeUIQuick");

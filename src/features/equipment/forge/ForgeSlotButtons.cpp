@@ -69,13 +69,10 @@ void ForgeSlotButtons::closeLids(int count, const std::function<void()>& closed)
     if (count == 0) return closed();
     for (int slot = 0; slot < count; ++slot) {
         Armature* lid = m_lids[slot];
-        onMovementEnd(*lid, [closed, isLast = slot == count - 1] {
-            if (isLast) closed();
-        });
-        runAfter(*lid, static_cast<float>(slot) * 0.3f, [lid] {
+        runAfter(*lid, static_cast<float>(slot) * 0.3f, [lid, closed, isLast = slot == count - 1] {
             lid->setVisible(true);
             audio_utils::playUISound("forgeReady");
-            lid->getAnimation()->play("Fg_Close");
+            playToEnd(*lid, "Fg_Close", isLast ? closed : nullptr);
         });
     }
 }

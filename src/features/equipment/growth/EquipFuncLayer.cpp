@@ -1,6 +1,7 @@
 #include "features/equipment/growth/EquipFuncLayer.h"
 
 #include "core/base/FindRecord.h"
+#include "core/lists/ListRows.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
@@ -25,7 +26,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<EquipFuncLayer> kFollows(&EquipFuncLayer::onReShow);
+const FollowsRecord<EquipFuncLayer> kFollows(&EquipFuncLayer::followRecord);
 
 constexpr char kLayout[] = "UI/EquipUI/EquipFuncLayer.csb";
 constexpr int kReinforceTab = 0;
@@ -116,6 +117,15 @@ void EquipFuncLayer::onExit() {
 void EquipFuncLayer::onReShow() {
     KeepsMoneyInSight::onReShow();
     if (EquipFuncLayerTabController* controller = getCurController()) controller->onReShow();
+}
+
+void EquipFuncLayer::followRecord() {
+    if (!m_list) return;
+    refillInPlace(*m_list->getListView(), [this] {
+        fillList(PackDataSortType::None);
+        m_list->fillAtOnce();
+    });
+    if (EquipFuncLayerTabController* controller = getCurController()) controller->onSwitchShow();
 }
 
 void EquipFuncLayer::preparePreload() {

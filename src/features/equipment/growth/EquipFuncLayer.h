@@ -45,6 +45,8 @@ public:
     void onEnter() override;
     void onExit() override;
     void onReShow() override;
+    // The list and the open tab, as when they were opened.
+    void followRecord();
     void preparePreload() override;
     void afterPreloaded() override;
     void registerNeedToGuideNode() override;

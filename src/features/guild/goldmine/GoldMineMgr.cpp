@@ -19,6 +19,7 @@
 #include "record/types/OfflineOppEntData.h"
 #include "server/NetWorkTime.h"
 #include "server/functions/WebServersCustom.h"
+#include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/SingleRequest.h"
@@ -51,6 +52,8 @@ int takeCopperGain(const ReplyObject& reply) {
 
 void takeHarvest(const ReplyObject& reply) {
     const int gain = takeCopperGain(reply);
+    // What it can't name comes with the record.
+    RecordWatch::getInstance()->noteOld();
     const ReplyObject merged = reply.object("merge_rewards");
     const RewardSummary extras = merged ? JsonParser::mergeReward(merged.json()) : RewardSummary();
     if (gain > 0) OverlapHint::showGetCopper("", gain);
@@ -293,8 +296,13 @@ bool GoldMineMgr::reqSteal(Text userId, int mineId) {
         m_others[userId].fetchTime = 0;
         reqOnlineMineData(userId, nullptr);
     };
+    // Where guards stand, it costs one of the day's raids and brings nothing yet.
+    const auto isCounted = [before = m_own.steal_times](const GoldMineData& own) {
+        return own.steal_times > before;
+    };
     return request({.function = "oreSteal",
                     .body = {{"user_id", userId}, {"ore_id", mineId}, {"user_name", findName(userId)}},
+                    .isDone = isCounted,
                     .apply = [=, this](const ReplyObject& reply) { takeSteal(reply, userId, mineId); },
                     .refusalCode = ReturnCodes::RET_ORE_STEAL_GUARDING,
                     .applyRefusal = fight,

@@ -4,6 +4,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/lists/ListRows.h"
 #include "core/windows/isHastyTap.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Director.h"
@@ -26,7 +27,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<BagLayer> kFollows(&BagLayer::onReShow);
+const FollowsRecord<BagLayer> kFollows(&BagLayer::followRecord);
 
 const PlayerScoped kForget(releaseKeptWindow<BagLayer>);
 
@@ -179,6 +180,19 @@ void BagLayer::onReShow() {
     if (shown) recount(shown->id);
 }
 
+void BagLayer::followRecord() {
+    const bool hasDetails = m_details->isVisible();
+    refillInPlace(*m_grid->getListView(), [this] {
+        rebuildCells(m_listedType);
+        updateListByType(m_listedType, std::string(m_listedFilter));
+        m_grid->fillAtOnce();
+    });
+    const auto& cells = m_grid->getCells();
+    const auto shown =
+        std::ranges::find_if(cells, [this](const auto& cell) { return m_details->shows(cell); });
+    if (hasDetails && shown != cells.end()) m_details->showCell(*shown);
+}
+
 void BagLayer::navToReinforce() {
     if (m_curTab == kWeaponTab) return;
     audio_utils::playUISound("nodePoint");
@@ -199,6 +213,8 @@ void BagLayer::refreshCurTab() {
 }
 
 void BagLayer::updateListByType(ItemType type, const std::string& filter) {
+    m_listedType = type;
+    m_listedFilter = filter;
     m_details->setVisible(false);
     m_grid->setBagItemsWithBagListByType(type, filter, false);
     showIfEmpty();

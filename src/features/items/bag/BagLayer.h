@@ -24,6 +24,8 @@ public:
     void onEnter() override;
     void onExit() override;
     void onReShow() override;
+    // Lists and details, where the player has scrolled to.
+    void followRecord();
 
     void updateListByType(ItemType type, const std::string& filter);
     // From the record.
@@ -64,6 +66,9 @@ private:
     std::vector<Sprite*> m_tabs;
     // None after a touch that was not on a tab.
     int m_curTab = 0;
+    // Stays when no tab is current.
+    ItemType m_listedType = ItemType::Equip;
+    std::string m_listedFilter;
     // Set in the selection mode.
     std::function<void(int)> m_reinforceCallback;
 };

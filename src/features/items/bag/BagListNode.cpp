@@ -157,6 +157,10 @@ Widget* BagListNode::getLayout(int row) {
     return layout;
 }
 
+void BagListNode::fillAtOnce() {
+    if (const RefPtr filler = m_filler) filler->finish();
+}
+
 void BagListNode::refreshSingleBox(ItemBoxWithText* box, int index) {
     if (box->getIsBeDeleted()) return;
     m_laidCount = index + 1;

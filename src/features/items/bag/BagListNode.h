@@ -20,6 +20,8 @@ public:
     // In material mode rubbish comes first, and what is none is marked. No window of the game lists so yet.
     void setBagItemsWithBagListByType(ItemType type, const std::string& filter, bool isMaterialMode);
     void updateView();
+    // Not over some frames.
+    void fillAtOnce();
     void clear();
     Widget* getLayout(int row);
     void refreshSingleBox(ItemBoxWithText* box, int index);

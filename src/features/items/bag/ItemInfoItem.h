@@ -26,6 +26,10 @@ public:
     bool updateWithPackData(const CellItemDataInfo& cell);
     // The same, and makes the panel visible.
     void showCell(const CellItemDataInfo& cell);
+    // Or did before it was hidden.
+    bool shows(const CellItemDataInfo& cell) const {
+        return m_shown && m_shown == cell.kindData && m_shownInstanceId == cell.equipInstanceId;
+    }
     // The count on the icon, when it shows this item.
     void refreshIcon(const std::string& itemId);
     // Null while it shows another kind of item, or none.

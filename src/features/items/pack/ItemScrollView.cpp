@@ -88,6 +88,10 @@ void ItemScrollView::updateView() {
     filler->update(0);
 }
 
+void ItemScrollView::fillAtOnce() {
+    if (const RefPtr filler = m_filler) filler->finish();
+}
+
 void ItemScrollView::addRow(const CellItemDataInfo& cell) {
     const bool hasGoneMeanwhile = cell.equipInstanceId >= 0 && !findEquip(cell.equipInstanceId);
     PackListItemNode* row = hasGoneMeanwhile ? nullptr : createRow(cell);

@@ -21,6 +21,8 @@ public:
     void setPackItemsWithPackListByType(ItemType type, const std::string& filter, PackDataSortType sortType);
     void clear();
     void updateView();
+    // Not over some frames.
+    void fillAtOnce();
 
     // Shows anew which pieces are worn.
     void setAllPackItemsUnequiped();

@@ -7,6 +7,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/RandomIndex.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
@@ -84,16 +85,13 @@ void GachaStand::advanceGuarantee(int draws) {
 void GachaStand::_showProcessAni(const std::function<void()>& onDone) {
     audio_utils::playUISound("GachaGet");
     playOneOf(getStringParam(m_kind.soundsKey));
-    m_summoner->getAnimation()->play("Call");
-    m_summoner->getAnimation()->setFrameHandler(
-        [light = m_light, onDone](Armature* summoner, const std::string& event) {
-            if (event != "showResult") return;
-            summoner->getAnimation()->play("Idle", -1, 1);
-            light->setGlobalZOrder(1500);
-            light->setVisible(true);
-            light->getAnimation()->playWithIndex(0);
-            light->runAction(actions::sequence({actions::delay(kLightTime), actions::call(onDone)}));
-        });
+    playToEvent(*m_summoner, "Call", "showResult", [summoner = m_summoner, light = m_light, onDone] {
+        summoner->getAnimation()->play("Idle", -1, 1);
+        light->setGlobalZOrder(1500);
+        light->setVisible(true);
+        light->getAnimation()->playWithIndex(0);
+        light->runAction(actions::sequence({actions::delay(kLightTime), actions::call(onDone)}));
+    });
 }
 
 void GachaStand::showPrice(ButtonWithLabel& button, int times) const {

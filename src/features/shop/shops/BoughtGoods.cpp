@@ -1,6 +1,6 @@
 #include "features/shop/shops/BoughtGoods.h"
 
-#include "config/records/ItemRecords.h"
+#include "config/ConfigDataManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/CoinIcon.h"
@@ -9,25 +9,11 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
-#include "record/RecordHelper.h"
+#include "record/addGain.h"
 
 namespace Orvanta {
 
 namespace {
-
-bool collect(RecordHelper& gains, const ItemDataInfo& item, int count) {
-    static const std::map<ItemType, int (RecordHelper::*)(const std::string&, int)> kCounted{
-        {ItemType::Consumables, &RecordHelper::createItem},
-        {ItemType::Material, &RecordHelper::createMaterial},
-        {ItemType::Fragment, &RecordHelper::createFragment},
-        {ItemType::PetGem, &RecordHelper::createPetGem},
-        {ItemType::Extra, &RecordHelper::createExtraItem}};
-    if (item.Type == ItemType::Equip) return gains.createEquip(item.ItemID);
-    const auto create = kCounted.find(item.Type);
-    if (create == kCounted.end()) return false;
-    (gains.*create->second)(item.ItemID, count);
-    return true;
-}
 
 void playOver(Node& place, Node* effect, Action* movement, float seconds) {
     effect->setPosition(place.getPosition());
@@ -39,12 +25,9 @@ void playOver(Node& place, Node* effect, Action* movement, float seconds) {
 
 }  // namespace
 
-bool addBoughtGoods(const ItemDataInfo& item, int count) {
-    const bool isAdded = collect(*RecordHelper::getInstance(), item, count);
-    if (isAdded) RecordHelper::getInstance()->syncWithGameRecord();
-    RecordHelper::deleteInstance();
+void addBoughtGoods(const ShopSellData& offer) {
+    addGain(ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId)->Type, offer.ItemId, offer.Num);
     GameRecord::getInstance()->save();
-    return isAdded;
 }
 
 void showBoughtIcon(Node& box, const std::string& icon) {

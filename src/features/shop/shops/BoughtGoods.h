@@ -7,10 +7,10 @@
 
 namespace Orvanta {
 
-struct ItemDataInfo;
+struct ShopSellData;
 
-// Adds what the server has sold to the record, and saves. False for a kind that the game doesn't add itself.
-bool addBoughtGoods(const ItemDataInfo& item, int count);
+// Adds what the server has sold to the record, and saves.
+void addBoughtGoods(const ShopSellData& offer);
 
 // The icon swells and fades over its box.
 void showBoughtIcon(Node& box, const std::string& icon);

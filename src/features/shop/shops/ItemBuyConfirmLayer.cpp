@@ -135,8 +135,8 @@ void ItemBuyConfirmLayer::buy() {
         if (!isOk) return;
         pay(price, coin);
         umengadapter::buy(m_offer.ItemId, m_offer.Num, price, "", "", "");
-        const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(m_offer.ItemId);
-        if (addBoughtGoods(item, m_offer.Num)) _showBuyItemEffect(item);
+        addBoughtGoods(m_offer);
+        _showBuyItemEffect(*ConfigDataManager::getInstance()->getItemDataByName(m_offer.ItemId));
     });
 }
 

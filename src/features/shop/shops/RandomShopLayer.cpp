@@ -294,7 +294,7 @@ void RandomShopLayer::takePurchase(const ShopSellData& offer, int left, int limi
 
     m_goods->setStock(offer.ItemId, left, limit);
     _refreshItemsCoinColor();
-    addBoughtGoods(*ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId), offer.Num);
+    addBoughtGoods(offer);
     OverlapHint::showGetItem("", offer.ItemId, offer.Num);
 }
 

@@ -151,22 +151,28 @@ bool ChatMgr::sendMessageToWorld(std::string text, ChatMessageType type, int par
         onChatKitWorldSendResult(false, error);
     };
     return sendLine(std::move(text), type,
-                    {kLongestWorldLine, isTypedByPlayers(type), param, handOver, refuse});
+                    {{}, kLongestWorldLine, isTypedByPlayers(type), param, handOver, refuse});
 }
 
 bool ChatMgr::sendMessageToPlayer(Text account, std::string text, ChatMessageType type) {
     const std::string chatId = accountIdToChatId(account);
-    return sendLine(
-        std::move(text), type,
-        {kLongestLine, true, std::nullopt, [=](Text body) { kit().sendMessageToPlayer(chatId, body, false); },
-         [=, this](Text error) { onChatKitPlayerSendResult(chatId, false, error); }});
+    return sendLine(std::move(text), type,
+                    {{Receiver::Kind::player, chatId},
+                     kLongestLine,
+                     true,
+                     std::nullopt,
+                     [=](Text body) { kit().sendMessageToPlayer(chatId, body, false); },
+                     [=, this](Text error) { onChatKitPlayerSendResult(chatId, false, error); }});
 }
 
 bool ChatMgr::sendMessageToGroup(Text groupId, std::string text, ChatMessageType type) {
-    return sendLine(
-        std::move(text), type,
-        {kLongestLine, true, std::nullopt, [=](Text body) { kit().sendMessageToGroup(groupId, body, false); },
-         [=, this](Text error) { onChatKitGroupSendResult(groupId, false, error); }});
+    return sendLine(std::move(text), type,
+                    {{Receiver::Kind::group, groupId},
+                     kLongestLine,
+                     true,
+                     std::nullopt,
+                     [=](Text body) { kit().sendMessageToGroup(groupId, body, false); },
+                     [=, this](Text error) { onChatKitGroupSendResult(groupId, false, error); }});
 }
 
 bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& route) {
@@ -176,6 +182,7 @@ bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& rout
         return false;
     }
     if (m_sending) return false;
+    m_receiver = route.receiver;
     if (!isValid() || text.size() > route.mostBytes) {
         m_lastSentBody = ChatBody::encodeLine("", type, route.param);
         route.refuse(localized(isValid() ? "msg is too long" : "channel don't valid"));
@@ -188,8 +195,9 @@ bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& rout
     return true;
 }
 
-bool ChatMgr::beginControl() {
+bool ChatMgr::beginControl(const Receiver& receiver) {
     if (m_sending || !isValid()) return false;
+    m_receiver = receiver;
     m_lastSentBody.clear();
     beginSending([this] { endSending(); });
     return true;
@@ -208,14 +216,19 @@ std::string ChatMgr::endSending() {
     return std::exchange(m_lastSentBody, {});
 }
 
+std::string ChatMgr::endSendingTo(const Receiver& receiver) {
+    return receiver == m_receiver ? endSending() : "";
+}
+
 bool ChatMgr::sendControlMessageToPlayer(Text account, const ValueMap& values) {
-    if (!beginControl()) return false;
-    kit().sendMessageToPlayer(accountIdToChatId(account), ChatBody::encodeControl(values), true);
+    const std::string chatId = accountIdToChatId(account);
+    if (!beginControl({Receiver::Kind::player, chatId})) return false;
+    kit().sendMessageToPlayer(chatId, ChatBody::encodeControl(values), true);
     return true;
 }
 
 bool ChatMgr::sendControlMessageToGroup(Text groupId, const ValueMap& values) {
-    if (groupId.empty() || !beginControl()) return false;
+    if (groupId.empty() || !beginControl({Receiver::Kind::group, groupId})) return false;
     kit().sendMessageToGroup(groupId, ChatBody::encodeControl(values), true);
     return true;
 }
@@ -270,7 +283,7 @@ void ChatMgr::onChatKitGroupMessage(Text groupId, Text fromChatId, Text body, Te
 }
 
 void ChatMgr::onChatKitWorldSendResult(bool isOk, Text error) {
-    const std::string body = endSending();
+    const std::string body = endSendingTo({});
     if (body.empty()) return;
     const ChatMessageType type = m_lastMessageType;
     onChatKitWorldMessage(body, errorOfEcho(isOk, error), true);
@@ -278,13 +291,13 @@ void ChatMgr::onChatKitWorldSendResult(bool isOk, Text error) {
 }
 
 void ChatMgr::onChatKitPlayerSendResult(Text toChatId, bool isOk, Text error) {
-    if (const std::string body = endSending(); !body.empty())
+    if (const std::string body = endSendingTo({Receiver::Kind::player, toChatId}); !body.empty())
         onChatKitPlayerMessage(toChatId, body, errorOfEcho(isOk, error), true);
     notify(&IChatObserver::OBS_OnPlayerSendResult, chatIdToAccountId(toChatId), isOk, error);
 }
 
 void ChatMgr::onChatKitGroupSendResult(Text groupId, bool isOk, Text error) {
-    if (const std::string body = endSending(); !body.empty())
+    if (const std::string body = endSendingTo({Receiver::Kind::group, groupId}); !body.empty())
         onChatKitGroupMessage(groupId, m_loginAccount, body, errorOfEcho(isOk, error), true);
     notify(&IChatObserver::OBS_OnGroupSendResult, groupId, isOk, error);
 }

@@ -53,8 +53,16 @@ public:
     void onChatKitKicked(Text conversationId, Text text);
 
 private:
+    // Whom a message goes to, by its kind of send and the id there.
+    struct Receiver {
+        enum class Kind { world, player, group };
+        Kind kind = Kind::world;
+        std::string id;
+        bool operator==(const Receiver&) const = default;
+    };
     // What the three kinds of send don't have in common.
     struct Route {
+        Receiver receiver;
         std::size_t mostBytes;
         bool isMasked;
         std::optional<int> param;
@@ -65,10 +73,12 @@ private:
     void installHandlers();
     void onLoginDone(int resetCount, bool isOk, Text text);
     bool sendLine(std::string text, ChatMessageType type, const Route& route);
-    bool beginControl();
+    bool beginControl(const Receiver& receiver);
     void beginSending(const std::function<void()>& giveUp);
     // Answers the body, for its one echo.
     std::string endSending();
+    // The result of a line that was given up may come while another one is on its way.
+    std::string endSendingTo(const Receiver& receiver);
     void deliverToWorld(const ChatBody& line);
     void askForBroadcastTable();
 
@@ -80,6 +90,7 @@ private:
     int m_resetCount = 0;
 
     bool m_sending = false;
+    Receiver m_receiver;
     // Empty when there is nothing to echo: a control message, a former player's line, or one that was given
     // up.
     std::string m_lastSentBody;

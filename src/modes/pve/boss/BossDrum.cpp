@@ -67,8 +67,7 @@ void BossDrum::buy() {
 }
 
 void BossDrum::celebrate() {
-    m_drum->getAnimation()->play("Jihuo");
-    onMovementEnd(*m_drum, [this] { refreshDrumbuff(); });
+    playToEnd(*m_drum, "Jihuo", [this] { refreshDrumbuff(); });
 }
 
 }  // namespace Orvanta

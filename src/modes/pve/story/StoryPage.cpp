@@ -82,7 +82,8 @@ void StoryPage::openStage(int index) {
     window->m_afterSweep = [page = RefPtr(this)] {
         if (page->isRunning()) page->showCharacter(page->m_charInstanceId);
     };
-    showWindow(window);
+    showWindow(window)->attachToGuideParent(m_guide);
+    m_guide->finishGuideStep();
 }
 
 void StoryPage::refreshCharListview() {

@@ -31,8 +31,7 @@ constexpr float kTitleStep = 52;
 
 void play(Armature& armature, const std::string& movement, std::function<void()> ended) {
     armature.setVisible(true);
-    armature.getAnimation()->play(movement);
-    onMovementEnd(armature, std::move(ended));
+    playToEnd(armature, movement, std::move(ended));
 }
 
 void offer(Widget& button, bool isOffered) {
@@ -112,8 +111,7 @@ void RoomDisplay::playResult(std::function<void()> ended) {
 
 void RoomDisplay::playUpgrade() {
     m_upgradeEffect->setVisible(true);
-    m_upgradeEffect->getAnimation()->playWithIndex(0);
-    onMovementEnd(*m_upgradeEffect, [effect = m_upgradeEffect] { effect->setVisible(false); });
+    playToEnd(*m_upgradeEffect, "", [effect = m_upgradeEffect] { effect->setVisible(false); });
 }
 
 Node& RoomDisplay::part(const std::string& name) const {

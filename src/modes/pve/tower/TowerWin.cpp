@@ -16,6 +16,7 @@
 #include "engine/ui/ListView.h"
 #include "modes/pve/ModeResultLayer.h"
 #include "player/items/RewardList.h"
+#include "player/items/RewardNotices.h"
 #include "player/money/CurrencyReports.h"
 #include "record/GameRecord.h"
 
@@ -40,6 +41,8 @@ void TowerWin::collect(const TowerFloorReward& reward, bool grantsLocally) {
     GameRecord& record = *GameRecord::getInstance();
     if (grantsLocally)
         for (const std::string& reference : findGoods(reward.rewards)) record.getARewards(reference, 1);
+    else
+        awaitUnnamed(reward.rewards);
     record.addCopperCoin(reward.copper);
     record.save();
     for (const std::string& reference : reward.rewards)

@@ -11,12 +11,15 @@ namespace Orvanta {
 
 // Base of the two windows that show the record's wanted missions side by side.
 class WantedListWindow : public ModuleUI, public GuideHelper {
+public:
+    // No record has them. The list shows them with the answer.
+    void fetchMissions();
+
 protected:
     bool initWithList(const std::string& file, std::function<void()> close);
 
 private:
     void _initListView();
-    void fetchMissions();
 
     ListView* m_list = nullptr;
     // Where the layout has put the list.

@@ -6,7 +6,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<WantedMainUI> kFollows;
+const FollowsRecord<WantedMainUI> kFollows(&WantedMainUI::fetchMissions);
 
 }  // namespace
 

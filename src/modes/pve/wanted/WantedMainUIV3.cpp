@@ -2,8 +2,15 @@
 
 #include "engine/director/Director.h"
 #include "modes/pve/ModePage.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<WantedMainUIV3> kFollows(&WantedMainUIV3::fetchMissions);
+
+}  // namespace
 
 bool WantedMainUIV3::init() {
     const auto close = [this] {

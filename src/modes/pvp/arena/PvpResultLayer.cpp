@@ -18,8 +18,7 @@ namespace {
 
 void playTitle(Armature& title, const std::string& movement) {
     title.setVisible(true);
-    title.getAnimation()->play(movement);
-    onMovementEnd(title, [&title, movement] { title.getAnimation()->play(movement + "_Continue", -1, 1); });
+    playThen(title, movement, movement + "_Continue");
 }
 
 void fadeInLate(Node& node) {

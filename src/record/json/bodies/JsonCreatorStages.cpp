@@ -1,4 +1,5 @@
 #include "core/base/FindRecord.h"
+#include "player/rules/droppedEnergy.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
@@ -187,6 +188,8 @@ std::string JsonCreator::getStageWinReportJson(int stars) {
     addExtraItems(body, pending);
     body.addUnlessEmpty(RC_OWN_TREASURE_BOX_MAP, pending.m_tmpTreasureItemMap);
     addPetExp(body, pending);
+    // Not as "energy", which in other reports is what the stage costs.
+    body.addUnlessZero("dropEnergy", droppedEnergy());
     addStage(body);
     body.add("stars", stars);
     addKills(body);
@@ -214,11 +217,12 @@ std::string JsonCreator::getLateReportJson(const std::string& report, bool isThr
     return body.text();
 }
 
-std::string JsonCreator::setCounters(const std::string& report, const std::map<std::string, int>& counters) {
+std::string JsonCreator::setProgress(const std::string& report, const std::map<std::string, int>& counters,
+                                     const std::map<std::string, bool>& guides) {
     RequestBody body;
     if (!parseJson(report, body.document()) || !body.document().IsObject()) return report;
-    body.document().EraseMember(STATIS_MAP);
-    return body.add(STATIS_MAP, counters).text();
+    for (const char* name : {STATIS_MAP, RC_GUIDE_STATUS_MAP}) body.document().EraseMember(name);
+    return body.addUnlessEmpty(STATIS_MAP, counters).addUnlessEmpty(RC_GUIDE_STATUS_MAP, guides).text();
 }
 
 std::string JsonCreator::getStageLoseReportJson() {

@@ -84,6 +84,12 @@ bool hasJsonNumber(const ReplyObject& reply, const char* key) {
     return member && member->IsNumber();
 }
 
+void takeTotals(const ReplyObject& reply) {
+    if (hasJsonNumber(reply, "copper")) takeCopper(reply, "copper");
+    if (hasJsonNumber(reply, "gold")) takeGold(reply, "gold");
+    applyChanges(reply.object("extra"));
+}
+
 }  // namespace
 
 void JsonParser::parseCustomResult(const std::string& text, Value& out) {
@@ -94,10 +100,12 @@ void JsonParser::parseCustomResult(const std::string& text, Value& out) {
     const JsonValue* result = JsonReader::find(reply.json(), "result");
     JsonReader::getCustomValue(result ? *result : reply.json(), out);
     takeCover(reply);
-    if (hasJsonNumber(reply, "copper")) takeCopper(reply, "copper");
-    if (hasJsonNumber(reply, "gold")) takeGold(reply, "gold");
-    applyChanges(reply.object("extra"));
+    takeTotals(reply);
     takeRoleHistoryTimes(reply);
+}
+
+void JsonParser::parseTotals(const std::string& text) {
+    if (const Reply reply(text); reply) takeTotals(reply);
 }
 
 void JsonParser::parseCustomDict(const std::string& text, ValueMap& out) {

@@ -1,4 +1,6 @@
+#include "config/rewardOf.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/text/TextHelpers.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
@@ -35,6 +37,16 @@ const ReplyObject& takeDuelMaps(const ReplyObject& reply) {
 void takeStudyRoom(const ReplyObject& reply) {
     if (!reply.object("studyRoomData")) return;
     GameRecord::getInstance()->setNewStudyRoomData(reply.get<StudyRoomData>("studyRoomData"));
+}
+
+// The mission names it. The reply has the new totals of money.
+void takeWantedReward(const WantedData& mission, const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    for (const std::string& reference : splitToStringVector(mission.rewardId, ",")) {
+        const std::string& id = rewardOf(reference).ItemId;
+        const char* total = id == "Gold_Coin" ? "gold" : id == "Copper_Coin" ? "copper" : nullptr;
+        if (!total || !JsonReader::find(reply.json(), total)) record.getARewards(reference, 1);
+    }
 }
 
 const ReplyObject& takeFortInspireTimes(const ReplyObject& reply) {
@@ -124,7 +136,9 @@ void JsonParser::parseWantedResultData(const std::string& text) {
     const ReplyObject passed = reply.object("wantedData");
     const std::string passedId = passed.get("wantedId", "");
     for (auto& [id, mission] : GameRecord::getInstance()->m_wantedDataMap) {
-        if (mission.id == passedId) passed.read("endTime", mission.endTime);
+        if (mission.id != passedId) continue;
+        passed.read("endTime", mission.endTime);
+        takeWantedReward(mission, reply);
     }
 }
 

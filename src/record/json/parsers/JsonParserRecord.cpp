@@ -9,6 +9,7 @@
 #include "features/policy/PolicyMgr.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/MaterialsInForge.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
@@ -126,6 +127,7 @@ void JsonParser::coverRecord(const std::string& body) {
 
 void JsonParser::replaceRecord(const std::string& body) {
     MaterialsInForge::getInstance()->counts.clear();
+    GuessedIds::deleteInstance();
     replaceMaps(serverRecordSteps(), Reply(body));
     coverRecord(body);
     // The record tells the time anew: somebody may have set the device's clock.

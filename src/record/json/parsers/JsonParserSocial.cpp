@@ -16,12 +16,6 @@ void takeTowerRuns(const ReplyObject& reply) {
     reply.read("rcTowerParam", GameRecord::getInstance()->m_curTowerParams);
 }
 
-// A reward can't name pet food. The tower tells how much there is now.
-void takeFloorRewards(const ReplyObject& reply) {
-    JsonParser::mergeReward(reply.json());
-    reply.read("ownPetExp", GameRecord::getInstance()->m_OwnPetExp);
-}
-
 // The floor that is fought now is not passed yet, unless it was the last.
 void raisePassedFloor(bool hasNext) {
     GameRecord& record = *GameRecord::getInstance();
@@ -38,7 +32,7 @@ void JsonParser::parseTowerFightSuccess(const std::string& body, int& floorIdx, 
                                         TowerFloorReward& reward) {
     const Reply reply(body);
     if (!reply) return;
-    takeFloorRewards(reply);
+    JsonParser::mergeReward(reply.json());
     takeTowerRuns(reply);
     reply.read("tpFloorIdx", floorIdx).read("hasNext", hasNext);
     raisePassedFloor(hasNext);
@@ -64,7 +58,7 @@ void JsonParser::parseTowerSweepStart(const std::string& body, int& startFloor, 
 void JsonParser::parseTowerSweepResult(const std::string& body) {
     const Reply reply(body);
     if (!reply) return;
-    takeFloorRewards(reply);
+    JsonParser::mergeReward(reply.json());
     takeTowerRuns(reply);
 }
 

@@ -2,11 +2,12 @@
 
 #include "app/platform/channels/PublisherRoleData.h"
 #include "app/title/VersionUpdater.h"
+#include "config/ConfigDataManager.h"
 #include "features/activities/activities/ActivityRecord.h"
-#include "features/items/ExtraItemMgr.h"
 #include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/addGain.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/AidEntData.h"
@@ -59,12 +60,6 @@ void takeEnterTimes(const ReplyObject& reply) {
 
 using Counts = std::map<std::string, int>;
 
-Counts summarized(const ReplyObject& reward, const char* key, RewardSummary& summary) {
-    Counts counts = reward.get<Counts>(key);
-    for (const auto& [id, count] : counts) summary[id] = count;
-    return counts;
-}
-
 void mergeMoney(const ReplyObject& reward, RewardSummary& summary) {
     GameRecord& record = *GameRecord::getInstance();
     const int gold = reward.get("gold", 0);
@@ -78,24 +73,22 @@ void mergeMoney(const ReplyObject& reward, RewardSummary& summary) {
     if (energy > 0) summary["Energy"] = energy;
 }
 
-void mergeMaterials(const Counts& materials) {
-    NoticeManager& notices = *NoticeManager::getInstance();
-    notices.pauseDhammaNotice(true);
-    for (const auto& [id, count] : materials) GameRecord::getInstance()->addMaterials(id, count);
-    notices.pauseDhammaNotice(false);
-    if (!materials.empty()) notices.updateDhammaNotice();
-}
-
-void mergeGoods(const ReplyObject& reward, RewardSummary& summary) {
-    GameRecord& record = *GameRecord::getInstance();
-    for (const auto& [id, count] : summarized(reward, "itemMap", summary)) record.addItems(id, count);
-    for (const auto& [id, count] : summarized(reward, "ownTreasureBoxMap", summary))
-        record.addTreasureBoxs(id, count);
-    mergeMaterials(summarized(reward, "materialMap", summary));
-    for (const auto& [id, count] : summarized(reward, "fragmentMap", summary)) record.addFragments(id, count);
-    for (const auto& [id, count] : ExtraItemMgr::readCounts(reward.json())) {
+void mergeThings(const ReplyObject& reward, RewardSummary& summary) {
+    constexpr std::pair<const char*, ItemType> kMaps[]{{"itemMap", ItemType::Consumables},
+                                                       {"ownTreasureBoxMap", ItemType::TreasureBox},
+                                                       {"materialMap", ItemType::Material},
+                                                       {"fragmentMap", ItemType::Fragment},
+                                                       {"ownExtraItemMap", ItemType::Extra}};
+    for (const auto& [key, type] : kMaps) {
+        for (const auto& [id, count] : reward.get<Counts>(key)) {
+            addGain(type, id, count);
+            summary[id] = count;
+        }
+    }
+    // Of any kind that the others can't name. Most servers leave it to the next record.
+    for (const auto& [id, count] : reward.get<Counts>("moreRewards")) {
+        addGain(ConfigDataManager::getInstance()->getItemDataByName(id)->Type, id, count);
         summary[id] = count;
-        ExtraItemMgr::getInstance()->addExtraItem(id, count);
     }
 }
 
@@ -187,7 +180,11 @@ RewardSummary JsonParser::mergeReward(const JsonValue& value) {
     const ReplyObject reward(value);
     RewardSummary summary;
     mergeMoney(reward, summary);
-    mergeGoods(reward, summary);
+    NoticeManager& notices = *NoticeManager::getInstance();
+    notices.pauseDhammaNotice(true);
+    mergeThings(reward, summary);
+    notices.pauseDhammaNotice(false);
+    if (reward.object("materialMap")) notices.updateDhammaNotice();
     GameRecord::getInstance()->save();
     mergeAllEntities(reward, summary);
     return summary;

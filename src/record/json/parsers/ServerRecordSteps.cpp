@@ -200,7 +200,13 @@ auto replacing(const char* key, Container GameRecord::*place) {
 }
 
 std::map<std::string, Value> s_announced;
-const PlayerScoped kForget([] { s_announced.clear(); });
+
+// What the next player's record may lack.
+const PlayerScoped kForget([] {
+    s_announced.clear();
+    serverSession().m_DataAb.clear();
+    OnlineConfig::getInstance()->m_values.clear();
+});
 
 // What pops up in the town is news once for each login, however often the record comes.
 RecordStep announcing(RecordStep step) {

@@ -1,3 +1,4 @@
+#include "config/StageInfoConfigManager.h"
 #include "config/tables/ParameterTables.h"
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
@@ -87,6 +88,7 @@ static FileTexts deliverFiles(const JsonValue& object, const char* key, const st
 static void deliverStage(const JsonValue& object, WantedData& mission) {
     const FileTexts stages = deliverFiles(object, "stageData", "data/stage/", ".xml");
     if (!stages.empty()) mission.stageName = stages.rbegin()->first;
+    for (const auto& [name, text] : stages) StageInfoConfigManager::getInstance()->forgetStageFile(name);
     deliverFiles(object, "mapData", "data/map/", ".xml");
     deliverFiles(object, "mapLogicData", "data/map/", ".xml");
     deliverFiles(object, "triggerData", "data/trigger/", ".lua");

@@ -19,7 +19,7 @@ using Adds = PropertySource::Adds;
 
 constexpr char kAidsFile[] = "data/object/aidEntInfo.json";
 constexpr char kPiecesFile[] = "data/object/policyEntInfo.json";
-constexpr const char* kOwnedMaps[] = {"characterEntMap", "aidEntMap", "policyEntMap"};
+constexpr const char* kOwnedMaps[] = {"characterEntMap", "aidEntMap", "policyEntMap", "policyMap"};
 constexpr int kSkillPerLevel = 3;
 // Of what one of the team's levels gives.
 constexpr double kShareOfOwnLevel = 0.25;
@@ -222,6 +222,9 @@ void grantPieces(ServerCall& call, const std::string& infoId, int count) {
 void grantEntity(ServerCall& call, ItemType type, const std::string& infoId) {
     Value& player = call.player();
     if (ownsEntity(player, infoId)) return;
+    if (type == ItemType::Policy)
+        tellEntity(call, "policyMap", "policySn",
+                   store(player, "policyMap", "policySn", ValueMap{{"infoId", infoId}, {"level", 1}}));
     Value gained;
     if (type == ItemType::PlayRole) gained = createCharacter(player, infoId);
     if (type == ItemType::AidRole)

@@ -34,6 +34,15 @@ const char* mapOf(ItemType type) {
     }
 }
 
+// Where the player has what no documented member of a reply can name; null for anything else.
+Value* findRest(Value& player, ItemType type, const std::string& id, const std::string& code) {
+    if (type == ItemType::PetExp) return &player["ownPetExp"];
+    if (type == ItemType::PetGem) return &player["ownPetGemMap"][id];
+    if (code == "c4") return &player["pvpCoin"];
+    if (code == "c5") return &player["guildMoney"];
+    return code == "c6" ? &player["duelData"]["pveDuelCoin"] : nullptr;
+}
+
 void grantOne(ServerCall& call, const std::string& id, int count) {
     const auto give = [count](Value& member, Value& told) {
         add(member, count);
@@ -46,15 +55,15 @@ void grantOne(ServerCall& call, const std::string& id, int count) {
     }
     Value item = ServerTables::findRow("data/common/Item.json", "ItemID", id);
     const auto type = static_cast<ItemType>(item["Type"].asInt());
-    if (type == ItemType::PlayRole || type == ItemType::AidRole || type == ItemType::PolicyRole)
-        return grantEntity(call, type, id);
     if (type == ItemType::Equip) return grantPieces(call, id, count);
-    if (id == "Energy") return give(player["energy"], call.reply["energy"]);
-    if (type == ItemType::PetExp) return give(player["ownPetExp"], call.reply["ownPetExp"]);
-    if (type == ItemType::PetGem) return give(player["ownPetGemMap"][id], call.reply["ownGemMap"][id]);
-    const char* map = mapOf(type);
-    if (type == ItemType::Consumables) add(call.wealthBefore[map][id], count);
-    if (map) give(player[map][id], call.reply[map][id]);
+    if (type == ItemType::Energy) return give(player["energy"], call.reply["energy"]);
+    if (Value* rest = findRest(player, type, id, item["SubType"].asString()))
+        return give(*rest, call.reply["moreRewards"][id]);
+    if (const char* map = mapOf(type)) {
+        if (type == ItemType::Consumables) add(call.wealthBefore[map][id], count);
+        return give(player[map][id], call.reply[map][id]);
+    }
+    grantEntity(call, type, id);
 }
 
 // An upload names only the progress. A claim is never taken back, and what is complete has had its banner.

@@ -49,16 +49,8 @@ Value grantAside(ServerCall& call, const std::string& rewards) {
 }
 
 void grantToMerge(ServerCall& call, const std::string& rewards) {
-    const Value gains = grantAside(call, rewards);
-    call.reply["merge_rewards"] = gains;
-    coverPetGains(call, gains);
+    call.reply["merge_rewards"] = grantAside(call, rewards);
     tellMoney(call);
-}
-
-void coverPetGains(ServerCall& call, Value gains) {
-    for (const auto& [gain, member] :
-         {std::pair{"ownPetExp", "ownPetExp"}, std::pair{"ownGemMap", "ownPetGemMap"}})
-        if (!gains[gain].isNone()) call.reply["cover_record"][member] = call.player()[member];
 }
 
 void tellMoney(ServerCall& call) {

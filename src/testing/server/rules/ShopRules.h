@@ -30,8 +30,7 @@ Value grantAside(ServerCall& call, const std::string& rewards);
 // For the game to add: the gains under "merge_rewards", and the new totals of money.
 void grantToMerge(ServerCall& call, const std::string& rewards);
 void tellMoney(ServerCall& call);
-// What "merge_rewards" can't name: with such gains the reply covers the pets' food and gems.
-void coverPetGains(ServerCall& call, Value gains);
+
 void addVipPoints(Value& player, int points);
 // What the level allows each day.
 void tellVipLimits(ServerCall& call);

@@ -63,7 +63,6 @@ void grantMerged(ServerCall& call, const std::string& rewards) {
     grant(call, rewards);
     std::swap(call.reply, gains);
     call.reply["merge_rewards"] = gains;
-    coverPetGains(call, gains);
 }
 
 }  // namespace Orvanta

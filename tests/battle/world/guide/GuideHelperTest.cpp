@@ -74,6 +74,69 @@ TEST_F(GuideHelperTest, TheTextStaysOnTheScreenBesideATargetAtItsEdge) {
     }
 }
 
+TEST_F(GuideHelperTest, AStepThatNobodyCanFollowEndsWithinTwoSeconds) {
+    Node* outer = wanted->getParent();
+    for (const auto& [name, prevent, allow] :
+         std::vector<std::tuple<const char*, std::function<void()>, std::function<void()>>>{
+             {"hidden", [&] { wanted->setVisible(false); }, [&] { wanted->setVisible(true); }},
+             {"around it hidden", [&] { outer->setVisible(false); }, [&] { outer->setVisible(true); }},
+             {"off", [&] { wanted->setTouchEnabled(false); }, [&] { wanted->setTouchEnabled(true); }},
+             {"out of sight", [&] { wanted->setPositionX(3000); }, [&] { wanted->setPositionX(300); }}}) {
+        prevent();
+        point();
+        EXPECT_FALSE(guide->isShowingGuide()) << name;
+        allow();
+        point();
+        EXPECT_TRUE(guide->isShowingGuide()) << name;
+        run(3);
+        EXPECT_TRUE(guide->isShowingGuide()) << name;
+        prevent();
+        run(2);
+        EXPECT_FALSE(guide->isShowingGuide()) << name;
+        allow();
+    }
+}
+
+TEST_F(GuideHelperTest, AWindowBelowTheDarkLayerEndsAStepAndOneAboveItDoesNot) {
+    for (const float z : {kWindowZOrder, 3000.0f}) {
+        point();
+        ModuleUI* window = showWindow(ModuleUI::createDummy(), z);
+        run(2);
+        EXPECT_EQ(guide->isShowingGuide(), z > kWindowZOrder);
+        EXPECT_TRUE(guide->isCovered("guide_a"));
+        window->closeWindow();
+        run(1);
+        EXPECT_FALSE(guide->isCovered("guide_a"));
+        if (guide->isShowingGuide()) tapOn(wanted);
+    }
+}
+
+TEST_F(GuideHelperTest, ATapThatChangesNothingEndsAStepAfterSomeSeconds) {
+    guide->registerNodeToGuideMap(other, "guide_b", "b");
+    guide->showGuideById("guide_b", "text", 0, 150, 0, 100, "", 2, 0, "");
+    run(10);
+    tapOn(other);
+    run(3);
+    EXPECT_TRUE(guide->isShowingGuide());
+    run(1.5f);
+    EXPECT_FALSE(guide->isShowingGuide());
+    EXPECT_EQ(taps, "other ");
+}
+
+TEST_F(GuideHelperTest, WhatAWindowRegistersWithItselfIsFoundFromTheScreen) {
+    struct Window : Layer, GuideHelper {
+        void registerNeedToGuideNode() override { registerNodeToGuideMap(target, "guide_c", "c"); }
+        Node* target = nullptr;
+    };
+    const RefPtr<Window> window = adopt(new Window);
+    window->target = other;
+    host->addChild(window);
+    guide->showGuideById("guide_c", "text", 0, 150, 0, 100, "", 2, 0, "");
+    EXPECT_TRUE(guide->isShowingGuide());
+    window->finishGuideStep();
+    EXPECT_FALSE(guide->isShowingGuide());
+}
+
 TEST_F(GuideHelperTest, ALayerActionTakesTheFirstTapAnywhere) {
     guide->registerNodeLayerCallBack("guide_a", [this] { taps += "action "; });
     point();

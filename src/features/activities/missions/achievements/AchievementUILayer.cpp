@@ -38,6 +38,12 @@ bool AchievementUILayer::init() {
     return true;
 }
 
+void AchievementUILayer::updateView() {
+    m_list->refresh();
+    // Its first row is another one.
+    registerNeedToGuideNode();
+}
+
 void AchievementUILayer::registerNeedToGuideNode() {
     if (Widget* firstRow = m_list->getView().getItem(0))
         registerNodeToGuideMap(firstRow, "guide_achFirstItem", "achFirstItem");

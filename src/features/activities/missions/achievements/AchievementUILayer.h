@@ -17,7 +17,7 @@ public:
     bool init() override;
     void registerNeedToGuideNode() override;
 
-    void updateView() { m_list->refresh(); }
+    void updateView();
 
 private:
     void close();

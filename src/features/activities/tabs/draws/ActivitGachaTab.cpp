@@ -11,6 +11,7 @@
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityWidgets.h"
+#include "player/items/RewardNotices.h"
 #include "town/windows/HelpDetailLayer.h"
 
 namespace Orvanta {
@@ -77,6 +78,7 @@ void ActivitGachaTab::onClaimed(int step, bool isOk, const std::string& text) {
     if (!isOk || step >= 0) return;
     ActivityRecord& record = *ActivityRecord::getInstance();
     m_lastDrawItem = record.fetchActivityGachaTempRewardId();
+    awaitUnnamed({m_lastDrawItem + ":1"});
     m_lastDrawCount = std::max(record.m_tempRewardCount, 1);
     playDrawEffect();
 }

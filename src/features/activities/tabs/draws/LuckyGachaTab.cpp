@@ -12,6 +12,7 @@
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
+#include "player/items/RewardNotices.h"
 #include "record/json/JsonParser.h"
 #include "record/types/ActivityReply.h"
 #include "server/functions/WebServersOffers.h"
@@ -100,6 +101,8 @@ void LuckyGachaTab::onGachaResult(const std::vector<LuckyGachaResult>& results) 
         slots.push_back(result.index);
         m_prizes.push_back(result.rewards);
     }
+    if (const ActivityInfo* wheel = m_activity.find())
+        awaitUnnamed(splitToStringVector(wheel->basic.rewards, ","));
     m_light.start(slots);
 }
 

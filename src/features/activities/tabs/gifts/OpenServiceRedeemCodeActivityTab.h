@@ -18,6 +18,7 @@ public:
     }
     bool init(const ActivityInfo* activity) override;
 
+    bool showsRecord() const override { return false; }
     void onBtnClicked();
     void onClaimed(int step, bool isOk, const std::string& text) override { endClaim(step, isOk, text); }
 

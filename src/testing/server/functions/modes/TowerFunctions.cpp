@@ -56,7 +56,6 @@ void storeRun(ServerCall& call, const Value& run) {
 // before climbs on without an end.
 bool passFloor(ServerCall& call, Value& run, int floor) {
     grant(call, findFloor(floor)["rewardId"].asString());
-    call.reply["ownPetExp"] = call.player()["ownPetExp"].asInt();
     Value& highest = call.player()["rcTowerMaxPassedFloorIdx"];
     const bool hasNext = floor < topFloor() || highest.asInt() >= topFloor();
     highest = std::max(highest.asInt(), floor);

@@ -70,16 +70,9 @@ ValueMap giveCounted(ServerCall& call, const std::string& kind, const std::strin
 }
 
 ValueMap giveChart(ServerCall& call, const std::string& id) {
-    Value& player = call.player();
-    int number = player["policySn"].asInt();
-    for (const auto& [key, chart] : player["policyMap"].asMap()) {
-        if (memberOf(chart, "infoId").asString() == id) return giveCounted(call, "Material", "Jade_1", 1);
-        number = std::max(number, memberOf(chart, "id").asInt() + 1);
-    }
-    const ValueMap chart{{"infoId", id}, {"id", number}, {"level", 1}};
-    player["policyMap"][std::to_string(number)] = chart;
-    player["policySn"] = number + 1;
-    return makeEntityCard("Policy", id, chart, chart);
+    const Value chart = firstOf(grantAside(call, id + ":1")["policyMap"]);
+    return chart.isNone() ? giveCounted(call, "Material", "Jade_1", 1)
+                          : makeEntityCard("Policy", id, chart, chart);
 }
 
 ValueMap give(ServerCall& call, Value row) {

@@ -167,6 +167,8 @@ void winStage(ServerCall& call) {
     if (const auto rules = ServerFunctions::find("won " + stageType)) rules(call);
     tellWealth(call);
     tellAllProperties(call);
+    // The game adds this itself, too.
+    add(player["energy"], call.request["dropEnergy"].asInt());
     // Those of a raid are among the gains that the game has reported.
     if (!stageType.ends_with("Raid")) storeCompleteRewards(call, recordId);
 }

@@ -1,0 +1,123 @@
+#include "journeys/deeds/UnluckyDoer.h"
+#include "journeys/support/Following.h"
+#include "modes/pve/PveMainScene.h"
+#include "server/record/RecordWatch.h"
+#include "server/record/deed.h"
+#include "support/readSetting.h"
+
+namespace Orvanta {
+namespace {
+
+// Where no deed of the table is done.
+const std::vector<Deed>& listPlaces() {
+    const auto hub = [](const std::string& tab) {
+        return std::vector<Step>{[tab] { openHub(tab); }, pause()};
+    };
+    static const std::vector<Deed> kPlaces{
+        {"Ranks", {""}, {"rankBtn", pause()}, {}},
+        {"Profile", {""}, {"headNode", pause()}, {}},
+        {"Settings", {""}, {"setBtn", pause()}, {}},
+        {"Friends", {""}, {"friendBtn", pause(2)}, {}},
+        {"ChargeShop", {""}, {"chongzhiBtn", pause(2)}, {}},
+        {"Heroes", {""}, {"charBtn", pause(2)}, {}},
+        {"HeroSkills", {""}, {"charBtn", pause(2), "head-btns-node/3"}, {}},
+        {"Tower", {""}, hub(PVE_TOWER_TAG), {}},
+        {"Trials", {""}, hub(PVE_LILIAN_TAG), {}},
+        {"WorldBoss", {""}, hub(PVE_BOSS_TAB), {}},
+        {"WantedMissions", {""}, hub(PVE_XUANSHANG_TAG), {}},
+        {"Stories", {""}, hub(PVE_LIEZHUAN_TAB), {}},
+        {"Duels", {""}, hub(PVE_LUNJIAN_TAB), {}},
+        {"Tavern", {""}, {enter("gacha", "Btn1")}, {}},
+        {"TownShop", {""}, {enter("shop", "buyBtn")}, {}},
+        {"Mines", {""}, {enter("jinkuang", "mine1")}, {}},
+        {"TravelMap", {""}, {enter("travel", "closeBtn")}, {}},
+        {"WorldMatch", {""}, {enter("wulin", "closeBtn")}, {}},
+    };
+    return kPlaces;
+}
+
+// The ways to these lead elsewhere the next day, or time goes on there.
+constexpr std::array<std::string_view, 4> kMoving{"ClaimsSevenDayTarget", "OpensFinalSevenDayChest",
+                                                  "EndsTowerSweep", "EndsTowerSweepForGold"};
+
+struct News {
+    const Deed* deed;
+    bool isNight;
+
+    friend void PrintTo(const News& news, std::ostream* out) { *out << news.deed->name; }
+};
+
+std::vector<News> chooseNews() {
+    constexpr std::array<std::string_view, 4> kUsual{"Refines", "OpensBox", "EntersStage", "WantedMissions"};
+    std::vector<News> news;
+    for (const std::vector<Deed>* places : {&std::as_const(Deeds::all()), &listPlaces()})
+        for (const Deed& deed : *places)
+            for (const bool isNight : {false, true})
+                if (!deed.endsBattle() && std::ranges::count(kMoving, deed.name) == 0 &&
+                    (readSetting("ALL", 0) || std::ranges::count(kUsual, deed.name) > 0))
+                    news.push_back({&deed, isNight});
+    return news;
+}
+
+std::string nameNews(const testing::TestParamInfo<News>& info) {
+    return info.param.deed->name + "_follows_" + (info.param.isNight ? "night" : "news");
+}
+
+// What another phone may do meanwhile, all at once.
+void bringNews(Value& player) {
+    for (const char* number : {"gold", "copper", "energy", "ownPetExp", "pvpCoin", "growthMoney",
+                               "curSkillPointBuyTimes", "curEnergyBuyTimes", "curStudyTimes"})
+        player[number] = player[number].asInt() + 1;
+    for (const char* map : {"materialMap", "itemMap", "fragmentMap", "ownPetGemMap", "ownTreasureBoxMap"}) {
+        ValueMap counts = player[map].asMap();
+        for (auto& [id, count] : counts) count = count.asInt() + 1;
+        player[map] = counts;
+    }
+    ValueMap pieces = player["equipMap"].asMap();
+    for (auto& [id, piece] : pieces) piece["strengthening_lv"] = piece["strengthening_lv"].asInt() + 1;
+    player["equipMap"] = pieces;
+}
+
+// A record comes to the place where the deed is done.
+class Following : public UnluckyDoer, public testing::WithParamInterface<News> {
+protected:
+    void takeRecord() {
+        if (GetParam().isNight) {
+            skipDays(1);
+        } else {
+            changeOnServer(bringNews);
+            RecordWatch::getInstance()->noteOld();
+        }
+        waitUntil([] { return RecordWatch::getInstance()->isSure(); });
+        rest(5);
+    }
+
+    static std::string getPlace() {
+        if (ModuleUI* window = topWindow()) return Screen::describe(*window);
+        return ModuleUI::s_parentLayer ? classOf(*ModuleUI::s_parentLayer) : "";
+    }
+};
+
+TEST_P(Following, ShowsWhatItShowsWhenItIsOpenedAnew) {
+    const auto& [deed, isNight] = GetParam();
+    approach(*deed);
+    rest(2);
+    const std::string place = getPlace();
+    takeRecord();
+    if (getPlace() != place) return;
+    const ScreenTexts followed = readScreen();
+    look("followed");
+    turnHome();
+    // Some ways can be gone once, and others change the player.
+    const PlayerDescription before = describePlayer();
+    if (!attempt([&] { follow(GetParam().deed->way); })) return;
+    rest(5);
+    if (getPlace() != place || describePlayer() != before) return;
+    std::cout << "COMPARED " << place << std::endl;
+    EXPECT_EQ(tellDifference(followed, readScreen()), "") << place;
+}
+
+INSTANTIATE_TEST_SUITE_P(Deeds, Following, testing::ValuesIn(chooseNews()), nameNews);
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,319 @@
+// Whatever pays pays all kinds, in ones and twos. The server numbers what has an id in another order than the
+// game, and names in its answers only what it must.
+#include <array>
+#include <filesystem>
+#include <regex>
+
+#include "engine/io/FileUtils.h"
+#include "features/items/ExtraItemMgr.h"
+#include "journeys/deeds/Doer.h"
+#include "journeys/weeks/GiftBook.h"
+#include "support/SourceFolder.h"
+#include "support/readSetting.h"
+#include "testing/server/GameServer.h"
+#include "testing/server/OtherPlayers.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/PlayerRules.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr char kCoins[] = R"([
+    {"ItemID": "Arena_Coin", "ItemName": "Gold", "Type": 1, "SubType": "c4", "SrcName": "UI/item/gold.png"},
+    {"ItemID": "Duel_Coin", "ItemName": "Gold", "Type": 1, "SubType": "c6", "SrcName": "UI/item/gold.png"},)";
+
+// In three parts: no window has room for all.
+constexpr std::array kGifts{"Gold_Coin:1,Copper_Coin:2,Arena_Coin:1,Duel_Coin:2,Energy:1,PetFood:2",
+                            "Consumables_tea:2,Ore_1:1,Fragment_Ore_2:2,Gem_Atk1:2,Extra_wordH:1,Box_wood:2",
+                            "Spear_1:2,Dagger_storm:1,GSWORD_1:1,POLICY_Pine:1,Aid_Sentry:1"};
+
+constexpr std::array<std::string_view, 25> kPaying{"ClaimsAchievement",
+                                                   "ClaimsDailyMission",
+                                                   "OpensDailyChest",
+                                                   "OpensSignInChest",
+                                                   "BuysDiscount",
+                                                   "ClaimsSevenDayTarget",
+                                                   "ClaimsFirstOfSevenGifts",
+                                                   "ClaimsCarnivalTask",
+                                                   "ClaimsWelfareCard",
+                                                   "ClaimsMail",
+                                                   "ClaimsAllMails",
+
+                                                   "EatsMeal",
+                                                   "BuysVipGift",
+                                                   "ClaimsVipGift",
+                                                   "ClaimsOnlineReward",
+                                                   "ClaimsFirstCharge",
+                                                   "OpensMoneyTreeChest",
+
+                                                   "OpensStarChest",
+                                                   "ClaimsFirstClear",
+                                                   "ClaimsChapterReward",
+                                                   "WinsTowerFloor",
+                                                   "EndsTowerSweep",
+                                                   "WinsWanted",
+                                                   "WinsDuel",
+                                                   "Pillages"};
+
+enum class Server {
+    // Says all that the game can read, but sends no record.
+    talkative,
+    // Numbers pieces in another order, and names only what it must.
+    another
+};
+Server s_server = Server::talkative;
+bool s_isOn = false;
+int s_nextPiece = 0;
+
+int renumber(int id, int next) {
+    return id < s_nextPiece ? id : s_nextPiece + next - id;
+}
+
+Value renumberPieces(const Value& pieces, int next) {
+    ValueMap renumbered;
+    for (auto [key, piece] : pieces.asMap()) {
+        const int id = renumber(std::stoi(key), next);
+        piece["id"] = id;
+        renumbered[std::to_string(id)] = piece;
+    }
+    return renumbered;
+}
+
+// The new ones stand the other way round, behind a gap.
+void countOtherwise(ServerCall& call) {
+    Value& player = call.player();
+    const int next = player["equipSn"].asInt();
+    // The report of a battle tells the ids.
+    const bool isToldByGame = !memberOf(call.request, "equipMap").isNone();
+    if (!isToldByGame && s_nextPiece > 0 && next > s_nextPiece) {
+        player["equipMap"] = renumberPieces(player["equipMap"], next);
+        for (const auto& [id, hero] : player["characterEntMap"].asMap())
+            for (const auto& [slot, piece] : memberOf(hero, "equipMap").asMap())
+                player["characterEntMap"][id]["equipMap"][slot] = renumber(piece.asInt(), next);
+        player["equipSn"] = next + 1;
+    }
+    for (const char* rewards : {"", "merge_rewards", "rewards_ret"}) {
+        Value told = *rewards ? memberOf(call.reply, rewards) : call.reply;
+        if (isToldByGame || call.function == "getAllRecord" || memberOf(told, "equipMap").isNone()) continue;
+        told["equipMap"] = renumberPieces(told["equipMap"], next);
+        told["equipSn"] = player["equipSn"];
+        *rewards ? call.reply[rewards] = told : call.reply = told;
+    }
+    s_nextPiece = player["equipSn"].asInt();
+}
+
+const ServerFunctions kFunctions{{"after gains", [](ServerCall& call) {
+                                      const bool isOfPlayer = !call.wealthBefore.isNone();
+                                      if (isOfPlayer && s_isOn && s_server == Server::another)
+                                          countOtherwise(call);
+                                  }}};
+
+// Wherever a table or a record promises something.
+std::string payInstead(const std::string& table, const std::string& gift) {
+    static const std::regex text(R"re(("\w*[Rr]ewards?(Ids?)?": )"[^"]*")re");
+    static const std::regex list(R"re(("\w*[Rr]ewards?(Ids?)?": )\[[^\]]*\])re");
+    static const std::regex attribute(R"re((rewardIds\d|total\w*Rewards|extraPassReward)="[^"]*")re");
+    const std::string listed = std::regex_replace(gift, std::regex(","), R"(", ")");
+    std::string paying = std::regex_replace(table, text, R"($1")" + gift + '"');
+    paying = std::regex_replace(paying, list, R"($1[")" + listed + R"("])");
+    return std::regex_replace(paying, attribute, R"($1=")" + gift + '"');
+}
+
+void payEverywhere(const std::string& gift) {
+    const std::string folder = sourceFolder() + "/package/";
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        const std::string name = file.path().string().substr(folder.size());
+        const bool isTable = name.ends_with(".json") || name.ends_with(".xml");
+        if (!isTable || name == "stand-in/lean.json") continue;
+        // These name what a soul or a mine yields.
+        if (name.starts_with("data/soul/") || name.starts_with("data/goldMine/")) continue;
+        const std::string table = FileUtils::instance().readFile(file.path());
+        if (table.find("eward") == std::string::npos) continue;
+        const std::string paying = payInstead(table, gift);
+        if (paying != table) put(name, paying);
+    }
+}
+
+// By kind, and each piece by its id, too.
+struct Possessions {
+    Goods goods;
+    std::map<int, std::string> pieces;
+};
+
+// What the first has more than the other.
+Goods compare(Goods one, const Goods& other) {
+    for (const auto& [id, count] : other) one[id] -= count;
+    std::erase_if(one, [](const auto& entry) { return entry.second == 0; });
+    return one;
+}
+
+Possessions inGame() {
+    const GameRecord& own = record();
+    Possessions all{{{"Gold_Coin", own.m_saveGold},
+                     {"Copper_Coin", own.m_saveCopper},
+                     {"PetFood", own.m_OwnPetExp},
+                     {"Arena_Coin", own.m_PvpCoin},
+                     {"Duel_Coin", own.m_PveDuelCoin}}};
+    for (const auto& counts :
+         {own.firstAttr_ownItemMap, own.firstAttr_ownMaterialMap, own.firstAttr_ownFragmentMap,
+          own.m_petGemMap, own.m_ownTreasureBoxMap, ExtraItemMgr::getInstance()->getCounts()})
+        for (const auto& [id, count] : counts) all.goods[id] += count;
+    const auto addEach = [&](const auto& entities) {
+        for (const auto& [id, entity] : entities) ++all.goods[entity.m_infoId];
+    };
+    addEach(own.m_equipDataMap);
+    addEach(own.m_characterDataMap);
+    addEach(own.m_aidEntDataMap);
+    addEach(own.m_policyEntDataMap);
+    addEach(own.m_policyDataMap);
+    for (const auto& [id, piece] : own.m_equipDataMap) all.pieces[id] = piece.m_infoId;
+    return all;
+}
+
+Possessions onServer(Value player) {
+    Possessions all{countGoods(player)};
+    all.goods["Arena_Coin"] = player["pvpCoin"].asInt();
+    all.goods["Duel_Coin"] = player["duelData"]["pveDuelCoin"].asInt();
+    for (const auto& [id, chart] : player["policyMap"].asMap())
+        ++all.goods[memberOf(chart, "infoId").asString()];
+    for (const auto& [id, piece] : player["equipMap"].asMap())
+        all.pieces[std::stoi(id)] = memberOf(piece, "infoId").asString();
+    return all;
+}
+
+struct Gain {
+    const Deed* deed;
+    int gift;
+    Server server;
+
+    friend void PrintTo(const Gain& gain, std::ostream* out) { *out << gain.deed->name; }
+};
+
+// Each place pays one of the gifts; ALL=1 has it pay all, by both servers.
+std::vector<Gain> chooseGains() {
+    std::vector<Gain> gains;
+    for (const Deed& deed : Deeds::all()) {
+        const auto place = std::ranges::find(kPaying, deed.name);
+        if (place == kPaying.end()) continue;
+        for (int gift = 0; gift < std::ssize(kGifts); ++gift)
+            for (const Server server : {Server::talkative, Server::another})
+                if (readSetting("ALL", 0) ||
+                    (gift == (place - kPaying.begin()) % std::ssize(kGifts) && server == Server::another))
+                    gains.push_back({&deed, gift, server});
+    }
+    return gains;
+}
+
+class Gains : public Doer, public testing::WithParamInterface<Gain> {
+protected:
+    void SetUp() override {
+        Doer::SetUp();
+        s_isOn = true;
+        s_server = GetParam().server;
+        if (s_server == Server::another) server().speakLeanly();
+        payEverywhere(gift());
+        std::string items = FileUtils::instance().readFile("data/common/Item.json");
+        put("data/common/Item.json", items.replace(0, 1, kCoins));
+    }
+
+    static const char* gift() { return kGifts[GetParam().gift]; }
+
+    void onRecord(Value& player) override {
+        for (const auto& [id, mail] : player["mailDataMap"].asMap())
+            player["mailDataMap"][id]["reward"] = gift();
+        for (const auto& [type, card] : player["card_map"].asMap())
+            for (const char* reward : {"day_reward", "buy_reward"}) player["card_map"][type][reward] = gift();
+    }
+
+    // Whoever pays may also take money.
+    static void expectPaid(const Possessions& before, const Possessions& after) {
+        Goods gains = compare(after.goods, before.goods);
+        for (const auto& [id, count] : goodsOf(gift()))
+            if (id != "Energy" && !id.ends_with("_Coin")) EXPECT_GE(gains[id], count) << id;
+    }
+};
+
+TEST_P(Gains, AreThePlayersAtOnceAndStay) {
+    const Deed& deed = *GetParam().deed;
+    approach(deed);
+    const Possessions before = Orvanta::onServer(onServer());
+    if (GetParam().server == Server::talkative) failOnServer("getAllRecord", "badRange");
+    follow(deed.deed);
+    wait(5);
+    const Possessions present = Orvanta::onServer(onServer());
+    expectPaid(before, present);
+    // No record comes in a battle.
+    if (GetParam().server == Server::talkative || !deed.endsBattle())
+        EXPECT_EQ(compare(inGame().goods, present.goods), Goods());
+    if (GetParam().server == Server::another) EXPECT_EQ(inGame().pieces, present.pieces);
+    failOnServer("getAllRecord", "");
+
+    logInAgain();
+    EXPECT_EQ(compare(inGame().goods, present.goods), Goods());
+    EXPECT_EQ(inGame().pieces, present.pieces);
+}
+
+INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()), [](const auto& gain) {
+    return gain.param.deed->name + "_" + std::to_string(gain.param.gift) +
+           (gain.param.server == Server::another ? "_another" : "");
+});
+
+// A spear and a dagger by mail, each with the id that the game takes for the other's.
+class NewPieces : public Journey {
+protected:
+    void SetUp() override {
+        Journey::SetUp();
+        s_isOn = true;
+        s_server = Server::another;
+        enterAs("veteran", [](Value& player) {
+            player["mailDataMap"] = ValueMap();
+            sendMail(player, {"Arms", "", "Odo", "Dagger_storm:1,Spear_1:1"});
+        });
+        waitForTown();
+    }
+
+    void claim() {
+        tap("mailBtn");
+        tap("getAllBtn");
+        closeAll();
+        wait(1);
+    }
+
+    void sellTheSpear() {
+        tap("bagBtn");
+        tapItem("Spear_1");
+        tap("BtnR");
+        tap("Confirm");
+        wait(1);
+        closeAll();
+    }
+
+    static Goods own() { return inGame().goods; }
+};
+
+TEST_F(NewPieces, AreThoseThatThePlayerSells) {
+    claim();
+    sellTheSpear();
+    logInAgain();
+    EXPECT_EQ(own()["Spear_1"], 0);
+    EXPECT_EQ(own()["Dagger_storm"], 1);
+}
+
+TEST_F(NewPieces, AreKeptUntilARecordTellsTheirIdsAndHinderNothingElse) {
+    failOnServer("getAllRecord", "badRange");
+    claim();
+    sellTheSpear();
+    EXPECT_EQ(countCalls("sellEquip"), 0);
+    tap("addBtn1");
+    tap("oneBuyBtn");
+    wait(1);
+    EXPECT_EQ(countCalls("buyCopper"), 1);
+    failOnServer("getAllRecord", "");
+    logInAgain();
+    EXPECT_EQ(own()["Spear_1"], 1);
+    EXPECT_EQ(own()["Dagger_storm"], 1);
+}
+
+}  // namespace
+}  // namespace Orvanta

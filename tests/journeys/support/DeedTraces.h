@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "server/record/deed.h"
+
+namespace Orvanta {
+
+class ServerAccounts;
+
+// Watches in each journey that whatever a deed changes shows in `describePlayer`: after a silence it would
+// read as failed.
+class DeedTraces {
+public:
+    explicit DeedTraces(ServerAccounts& accounts) : m_accounts(accounts) {}
+
+    void beforeCall(const std::string& function, const std::string& session);
+    void afterCall(const std::string& function, const std::string& session);
+
+private:
+    std::string readPlayer(const std::string& session) const;
+
+    ServerAccounts& m_accounts;
+    std::string m_player;
+    std::optional<PlayerDescription> m_before;
+};
+
+}  // namespace Orvanta

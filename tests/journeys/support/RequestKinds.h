@@ -1,0 +1,14 @@
+#pragma once
+
+#include <set>
+#include <string>
+
+namespace Orvanta {
+
+// Separated by blanks.
+std::set<std::string> namesIn(const char* names);
+
+// The functions that change nothing, or say how something stands and may say it twice.
+const std::set<std::string>& harmlessFunctions();
+
+}  // namespace Orvanta
