@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
 """A game server that leads a new player to the first victories, as docs/own-game.md tells.
 
-    small-server.py CIPHER-KEY WRITABLE
+    small-server.py PACKAGE WRITABLE
 
-It serves the game that runs with this writable folder, and prints each request and its answer. Records last as
-long as it runs. It needs the program "openssl".
+It serves the game that runs with this package and writable folder, and prints each request and its answer.
+Records last as long as it runs. It needs the program "openssl".
 """
 import gzip
 import json
@@ -30,7 +30,7 @@ class Refusal(Exception):
 
 def cipher(data, *direction):
     """DES, blocks by themselves, padded. Triple DES with one key three times is the same."""
-    key = (Path(sys.argv[1]).read_bytes()[:8] * 3).hex()
+    key = (Path(sys.argv[1], "data/cipher.key").read_bytes()[:8] * 3).hex()
     command = ["openssl", "enc", "-des-ede3-ecb", "-K", key, *direction]
     return subprocess.run(command, input=data, stdout=subprocess.PIPE, check=True).stdout
 
