@@ -13,11 +13,15 @@
 #include "engine/ui/ListView.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/money/CurrencyReports.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
 
 namespace {
+
+// It shows the gift alone, which no record has.
+const FollowsRecord<GiftUI> kFollows([](GiftUI&) {});
 
 constexpr float kBoxScale = 0.8f;
 constexpr float kMaxRowWidth = 445;

@@ -228,6 +228,11 @@ TEST_P(LessonTargets, HoldNobodyWhoCannotFollow) {
         SCOPED_TRACE(id);
         for (const auto hinder : {&LessonTargets::tryHidden, &LessonTargets::tryOff,
                                   &LessonTargets::tryCovered, &LessonTargets::tryRefused}) {
+            // Whoever uses some of them closes their window.
+            if (ModuleUI::s_waitingStack.size() < windows) {
+                closeAll();
+                GetParam().open();
+            }
             // A list may have been filled anew.
             const RefPtr<Node> target(
                 findScreen().getGuideWidgetById(record().getWidgetIdByGuideId("guide_" + id)));

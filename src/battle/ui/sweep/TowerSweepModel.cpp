@@ -3,6 +3,7 @@
 #include "config/rewardOf.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "player/items/RewardNotices.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/Payment.h"
 #include "record/PlayerScoped.h"
@@ -92,10 +93,17 @@ bool TowerSweepModel::requestEnd(const Done& done) {
     m_sweep.isEndRequested = true;
     WebServersTower::towerSweepEnd([this, done](bool isOk) {
         m_sweep.isEndRequested = false;
-        if (isOk) m_sweep.startTime = -1;
+        if (isOk) {
+            m_sweep.startTime = -1;
+            awaitRewards();
+        }
         done(isOk);
     });
     return true;
+}
+
+void TowerSweepModel::awaitRewards() const {
+    for (const TowerFloorReward& floor : m_sweep.floorRewards) awaitUnnamed(floor.rewards);
 }
 
 int TowerSweepModel::getImmedPrice() {
@@ -115,6 +123,7 @@ void TowerSweepModel::finishImmed(const Done& done) {
         if (isOk) {
             pay(price, CoinType::Gold);
             m_sweep.isImmediate = true;
+            awaitRewards();
         }
         done(isOk);
     });

@@ -60,6 +60,7 @@ private:
 
     // Of the first floors, so many.
     void countRewards(int floors);
+    void awaitRewards() const;
 
     Sweep m_sweep;
 };
