@@ -125,7 +125,6 @@ class Handler(BaseHTTPRequestHandler):
             answer = OK + json.dumps(self.call(name, json.loads(text)))
         except Refusal as refusal:
             answer = str(refusal)
-        print(name, text, "->", answer, flush=True)
         packed = cipher(gzip.compress(answer.encode()))
         self.send_response(200)
         self.send_header("SMCODING", "2")
@@ -133,6 +132,7 @@ class Handler(BaseHTTPRequestHandler):
         self.send_header("Content-Length", str(len(packed)))
         self.end_headers()
         self.wfile.write(packed)
+        print(name, text, "->", answer, flush=True)
 
     def call(self, name, body):
         if name in ENTRANCE:
