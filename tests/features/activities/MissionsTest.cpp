@@ -257,7 +257,7 @@ TEST_F(Missions, ANewDayIsAskedForOnceAndDropsYesterdaysProgress) {
     day().addCheckFinish(800011, 1);
 
     for (const char* nonsense : {"1001", "1000[]"}) {
-        WaitingProgress::change().m_dayMissions.send({}, 1);
+        WaitingProgress::change().m_dayMissions.send({});
         replies["refreshDayMission"] = nonsense;
         EXPECT_TRUE(day().reqRefreshData());
         EXPECT_FALSE(day().reqRefreshData());
