@@ -45,7 +45,7 @@ def new_record(account):
         "teamLevel": 1, "teamExp": 0, "gold": 0, "copper": 0, "energy": 120,
         "firstRoleId": 1, "characterEntSn": 2, "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
         "characterEntMap": {"1": {"id": 1, "infoId": "ASSA_1", "level": 1, "starLevel": 1}},
-        "recordInfos": {"stage1": new_stage("stage1")}, "guideStatusMap": {}, "materialMap": {}, "itemMap": {},
+        "recordInfos": {"stage1": new_stage("stage1")}, "guideStatusMap": {}, "funcUnlockStatusMap": {},
     }
 
 
@@ -60,7 +60,8 @@ def enter_stage(body, record):
 
 
 def take_progress(body, record):
-    record["guideStatusMap"].update(body.get("guideStatusMap", {}))
+    for kind in ("guideStatusMap", "funcUnlockStatusMap"):
+        record[kind].update(body.get(kind, {}))
     record.update(body.get("statisMap", {}))
     return {}
 
@@ -68,11 +69,16 @@ def take_progress(body, record):
 def win_stage(body, record):
     """The report tells what the battle has brought, not what the player has now."""
     take_progress(body, record)
-    for money in ("gold", "copper"):
-        record[money] += body.get(money, 0)
-    for kind in ("materialMap", "itemMap"):
-        for item, count in body.get(kind, {}).items():
-            record[kind][item] = record[kind].get(item, 0) + count
+    for member, gain in body.items():
+        if member in ("gold", "copper"):
+            record[member] += gain
+        elif member in ("materialMap", "itemMap", "fragmentMap"):
+            store = record.setdefault(member, {})
+            store.update({item: store.get(item, 0) + count for item, count in gain.items()})
+        elif member == "equipMap":
+            record.setdefault(member, {}).update(gain)
+        elif member.endswith("Sn"):
+            record[member] = gain
     stages, name = record["recordInfos"], body["stageName"]
     stage = stages.setdefault(name, new_stage(name))
     stage["enterCount"] += 1
@@ -86,7 +92,13 @@ def win_stage(body, record):
 
 def take_operations(body, record):
     for operation in body["cacheOperList"]:
-        take_progress(json.loads(operation["param"]), record)
+        change = json.loads(operation["param"])
+        if operation["type"] in ("guideMap", "unlockMap"):
+            take_progress(change, record)
+        elif operation["type"] == "antiAddictionTime":
+            record["curTotalPlayTime"] = change
+        else:
+            raise Refusal(FAILED)
     return {}
 
 
