@@ -19,6 +19,7 @@ public:
         for (const auto& [id, entity] : GameRecord::getInstance()->*owned)
             m_kinds.emplace(id, entity.m_infoId);
     }
+    bool knew(int id) const { return m_kinds.contains(id); }
     // -1 for nobody, and for who is gone.
     int follow(int id) const {
         const std::string* kind = findRecord(m_kinds, id);

@@ -44,6 +44,8 @@ TEST_F(NavigationTest, ARaidLeadsToTheStagesChapterBehindTheLoadingScreen) {
     StageInfoConfigManager::getInstance()->loadSectionInfo();
     stages().m_curSectionIdx = 4;
     finishTutorial();
+    const std::string record = stages().getRecordIdWithDif("stage2", SectionDifficulty::Hard);
+    stages().addStageRecordInfo(StageRecordInfo::unlocked(record));
     StageGlobalInfoManager::ensure()->setStageType(StageType::TeamRaid);
     navigationFromTeamRaidTo("stage:stage2:hard", "test");
     EXPECT_EQ(stages().m_curSectionIdx, 0);

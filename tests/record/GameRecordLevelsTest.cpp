@@ -76,13 +76,14 @@ TEST_F(GameRecordLevelsTest, aLevelOpensFunctionsOnce) {
     setUnlockLevel(FuncUIType::Bag, 1);
     record().setTeamLevel(10);
     record().setTeamLevel(10);
-    EXPECT_EQ(record().m_funcUnlockStatusMap, (std::map<FuncUIType, bool>{{FuncUIType::Policy, true}}));
+    EXPECT_EQ(record().m_funcUnlockStatusMap,
+              (std::map<FuncUIType, bool>{{FuncUIType::Policy, true}, {FuncUIType::Bag, true}}));
     EXPECT_TRUE(record().getFuncIsUnlock(FuncUIType::Policy));
     EXPECT_FALSE(record().getFuncIsUnlock(FuncUIType::Talent));
     const auto& waiting = WaitingChanges::getInstance()->list();
     EXPECT_EQ(std::count_if(waiting.begin(), waiting.end(),
                             [](const OperInfo& change) { return change.type == OPTYPE_UNLOCK_MAP; }),
-              1);
+              2);
 }
 
 }  // namespace

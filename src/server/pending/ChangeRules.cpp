@@ -46,11 +46,13 @@ bool wear(const std::string& body) {
     return true;
 }
 
-// No change is done again for who is gone.
+// No change is done again for who is gone. What an earlier run of the game has left speaks of the server's
+// ids.
 template <class Entity>
 int renumbered(int id, const FormerIds<Entity>& former) {
+    if (!former.knew(id)) return id;
     const int present = former.follow(id);
-    return id >= 0 && present < 0 ? std::numeric_limits<int>::max() : present;
+    return present < 0 ? std::numeric_limits<int>::max() : present;
 }
 
 std::string renumberOutfit(const std::string& body, const FormerOwners& former) {

@@ -38,7 +38,9 @@ bool isJudgedByDescription(const std::string& function) {
 
 void DeedTraces::beforeCall(const std::string& function, const std::string& session) {
     m_before.reset();
-    if (!DeedQueue::isBusy() || !isJudgedByDescription(function)) return;
+    // Describing takes longer than the deed.
+    constexpr int kMostLooks = 3;
+    if (!DeedQueue::isBusy() || !isJudgedByDescription(function) || ++m_looks[function] > kMostLooks) return;
     m_player = readPlayer(session);
     if (!m_player.empty()) m_before = describeServersPlayer(m_accounts, session);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 
@@ -22,6 +23,8 @@ private:
     std::string readPlayer(const std::string& session) const;
 
     ServerAccounts& m_accounts;
+    // By function.
+    std::map<std::string, int> m_looks;
     std::string m_player;
     std::optional<PlayerDescription> m_before;
 };
