@@ -124,7 +124,7 @@ TEST_F(ApplyWaitingChangesTest, WhatNoLongerFitsIsDropped) {
         "petDataList": [{"infoId": "cat", "gemMap": {"1": "ruby"}}], "ownPetGemMap": {)";
     for (const auto& [pieces, gems, kinds] : std::vector<std::tuple<const char*, const char*, const char*>>{
              {R"("7": {"id": 7, "chId": -1})", R"("opal": 1)", "equipChange petGemSet "},
-             {R"("8": {"id": 8, "chId": -1})", R"("opal": 1)", "petGemSet "},
+             {R"("8": {"id": 8, "infoId": "other", "chId": -1})", R"("opal": 1)", "petGemSet "},
              {R"("7": {"id": 7, "chId": 2})", R"("opal": 0)", "equipChange "}}) {
         SCOPED_TRACE(kinds);
         WaitingChanges::deleteInstance();
