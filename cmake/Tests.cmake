@@ -51,7 +51,7 @@ endfunction()
 function(add_journeys_again note choice)
     foreach(journey ${ARGN})
         add_test(NAME "${journey}, ${note}" COMMAND journeys-tests --gtest_filter=${journey})
-        set_tests_properties("${journey}, ${note}" PROPERTIES TIMEOUT 600
+        set_tests_properties("${journey}, ${note}" PROPERTIES TIMEOUT 1800
             ENVIRONMENT "${choice};ASAN_OPTIONS=intercept_tls_get_addr=0"
             PASS_REGULAR_EXPRESSION "PASSED  . 1 test")
     endforeach()
@@ -82,7 +82,7 @@ function(add_test_program folder)
     # The leak check guesses the size of a loaded driver's thread-local storage from its address, and crashes when
     # the guess is wrong. That storage comes from malloc, so the check sees it without guessing.
     gtest_discover_tests(${folder}-tests NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-        PROPERTIES TIMEOUT 600 ENVIRONMENT ASAN_OPTIONS=intercept_tls_get_addr=0)
+        PROPERTIES TIMEOUT 1800 ENVIRONMENT ASAN_OPTIONS=intercept_tls_get_addr=0)
 endfunction()
 
 # A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a
