@@ -80,7 +80,8 @@ public class FirstBattle {
     /** Returns the file of what it prints. */
     static Path startServer(String[] arguments) throws Exception {
         Path reports = Path.of(arguments[2], "server.log");
-        Process server = new ProcessBuilder(arguments).redirectErrorStream(true).redirectOutput(reports.toFile()).start();
+        Process server =
+            new ProcessBuilder(arguments).redirectErrorStream(true).redirectOutput(reports.toFile()).start();
         Runtime.getRuntime().addShutdownHook(new Thread(server::destroy));
         while (!has(reports, "ready")) Thread.sleep(100);
         return reports;
