@@ -24,7 +24,7 @@ const PlayerScoped forget(stopPlayTimeCounter);
 int s_untoldSeconds = 0;
 
 const UnsentChoice kUntold([] {
-    return [seconds = s_untoldSeconds] {
+    return [seconds = s_untoldSeconds](const FormerIds&) {
         GameRecord& record = *GameRecord::getInstance();
         record.setTotalPlayTimeOneDay(clampedSum(record.getTotalPlayTimeOneDay(), seconds));
     };
