@@ -258,6 +258,20 @@ TEST_P(Waves, ComeOneAfterTheOther) {
     waitForWindow<TowerWin>();
 }
 
+// Whoever stands among them for half a minute has passed.
+TEST_F(LeftOvers, AreAFloorOfTrapsAlone) {
+    put("data/map/modes/tower2.xml",
+        "<logic><entity><param id='TRAP_SPIKES' name='spikes' posX='1500' posY='150' campType='2' "
+        "isCanBeAttack='no'/></entity></logic>");
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    waitForTheStart();
+    wait(20);
+    EXPECT_FALSE(topWindow<TowerWin>());
+    waitUntil(shows<TowerWin>, 20);
+}
+
 TEST_F(LeftOvers, OfAClearedFloorFellNobody) {
     put("data/map/modes/tower2.xml",
         "<logic><entity><param id='WOLF_1' name='wolf' posX='800'/><param id='TRAP_SPIKES' name='spikes' "
