@@ -3,6 +3,7 @@
 #include "journeys/battle/DrillJourney.h"
 #include "server/record/RecordWatch.h"
 #include "stages/session/CurrentStage.h"
+#include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
 namespace {
@@ -196,6 +197,31 @@ TEST_F(Victory, EnergyThatHasDroppedStays) {
     EXPECT_GE(after, before + 7);
     logInAgain();
     EXPECT_NEAR(record().getEnergyNum(), after, 1);
+}
+
+// The next answer would tell the properties of the former outfit.
+TEST_F(Victory, TheServerHearsOfAWonPieceThatIsPutOn) {
+    constexpr char kDrops[] = "data/dropTable/dropTable.json";
+    put(kDrops,
+        replaceAllStr(FileUtils::instance().readFile(kDrops), R"("Copper_Coin:20", "probability": 0.8)",
+                      R"("Dagger_sun:1", "probability": 1)"));
+    begin("drill", 3);
+    win();
+    tapUntilTheLevelBarComes();
+    tap("toMainBtn");
+    waitUntil(isInTown);
+    tap("charBtn");
+    tap("EquipItem3");
+    tap(itemBox("Dagger_sun"));
+    tap("npx-btn");
+    tap("CharUILayer/closeBtn");
+    wait(3);
+    const auto isWorn = [](const auto& piece) {
+        return memberOf(piece.second, "infoId").asString() == "Dagger_sun" &&
+               memberOf(piece.second, "chId").asInt() >= 0;
+    };
+    const ValueMap pieces = onServer()["equipMap"].asMap();
+    EXPECT_TRUE(std::ranges::any_of(pieces, isWorn));
 }
 
 TEST_F(Victory, ACoinStageCountsItsTimeAndItsCopper) {
