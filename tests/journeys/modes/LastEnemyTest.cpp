@@ -217,7 +217,7 @@ TEST_F(LeftOvers, HoldNeitherDoorNorGroupNorMusic) {
 TEST_F(LeftOvers, OfACharmThatLastsNeedNotFall) {
     expectMissing("data/trigger/own.lua");
     enterAs("veteran");
-    for (const std::string condition : {"2' winOrFailed='0", "6", "7"}) {
+    for (const std::string condition : {"2' winOrFailed='0", "4' npcTypeId='WOLF_1' count='1", "6", "7"}) {
         const std::string stage = "charmed" + condition.substr(0, 1);
         OwnStage::writeStage(stage, OwnStage::wolf("pack", 900, "groupId='pack'"),
                              "<info type='" + condition + "' npcName='pack'/>");
@@ -228,6 +228,22 @@ TEST_F(LeftOvers, OfACharmThatLastsNeedNotFall) {
         EXPECT_FALSE(OwnStage::isDecided()) << condition;
         wait(1);
         charm("pack", -1);
+        waitUntil(OwnStage::isDecided);
+    }
+}
+
+TEST_F(LeftOvers, OfACharmCountWhenTheyFall) {
+    expectMissing("data/trigger/own.lua");
+    enterAs("veteran");
+    for (const std::string condition : {"4' npcTypeId='WOLF_1' count='1", "6"}) {
+        const std::string stage = "fallen" + condition.substr(0, 1);
+        OwnStage::writeStage(stage, OwnStage::wolf("pack", 900),
+                             "<info type='" + condition + "' npcName='pack'/>");
+        enterStage(stage);
+        wait(0.5f);
+        charm("pack", 9);
+        wait(0.2f);
+        npc("pack").tryDieBehavior();
         waitUntil(OwnStage::isDecided);
     }
 }
