@@ -53,10 +53,9 @@ void playVoice(const EntityObject& player, std::string BaseEntityInfo::*sound) {
 bool isOpponentOfPlayer(const EntityObject& entity) {
     const EntityObject* player = GameFrame::currentPlayer();
     const BaseWorld* world = worldOf(entity);
-    return player &&
-           (getRalationTypeByCampType(entity.getCurCampType(), player->getCurCampType()) !=
-                CampRelation::Same ||
-            (world && std::ranges::count(world->getEnemyObjSet(), &entity) > 0));
+    return player && (getRalationTypeByCampType(entity.getCurCampType(), player->getCurCampType()) !=
+                          CampRelation::Same ||
+                      (world && std::ranges::count(world->getEnemyObjSet(), &entity) > 0));
 }
 
 }  // namespace
