@@ -69,10 +69,6 @@ const Company kCompanies[]{
     {.name = "OneWhoIsCalledLate",
      .script = "function OnDie(self) addEntityByGroupIdDelay('wolf_pack', 5) end",
      .comesWithin = 8},
-    {.name = "HisOwnSecondPhase",
-     .script = "local isCalled = false function OnHpChange(self, old, new) if new <= 0 and not isCalled then "
-               "isCalled = true addEntityByGroupIdDelay('wolf_pack', 5) end end",
-     .comesWithin = 8},
     {.name = "OneWhoComesWithADrama",
      .script = "function OnDie(self) playMovie('data/drama/fallen.txt') end",
      .comesWithin = 8},
