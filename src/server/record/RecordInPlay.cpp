@@ -9,6 +9,7 @@
 #include "server/pending/FormerOwners.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingFormation.h"
 #include "server/pending/WaitingProgress.h"
 #include "server/record/RecordWatch.h"
 
@@ -60,6 +61,7 @@ void takeServerRecord(const std::string& record) {
     WaitingProgress::getInstance()->takeRecord(taken);
     WaitingBattles::getInstance()->takeRecord(taken);
     WaitingChanges::getInstance()->repeat();
+    WaitingFormation::getInstance()->takeRecord();
     countUnheard(record);
 }
 
