@@ -32,16 +32,16 @@ const UnsentChoice kPieces([]() -> UnsentChoice::PutBack {
     // Another phone may have moved them since.
     if (KeptFormation::withoutCentres(policy.m_policyMaps) == KeptFormation::withoutCentres(kept))
         return nullptr;
-    return [&policy, boards = policy.m_policyMaps, lines = policy.m_policyColorNums,
-            pieces = FormerIds(&GameRecord::m_policyEntDataMap)] {
-        policy.m_policyMaps = boards;
-        policy.m_policyColorNums = lines;
-        for (std::map<int, int>& board : policy.m_policyMaps) {
-            for (auto& [slot, piece] : board)
-                if (slot != 0) piece = pieces.follow(piece);
-            std::erase_if(board, [](const auto& entry) { return entry.second < 0; });
-        }
-    };
+    return
+        [&policy, boards = policy.m_policyMaps, lines = policy.m_policyColorNums](const FormerIds& former) {
+            policy.m_policyMaps = boards;
+            policy.m_policyColorNums = lines;
+            for (std::map<int, int>& board : policy.m_policyMaps) {
+                for (auto& [slot, piece] : board)
+                    if (slot != 0) piece = former.followers.follow(piece);
+                std::erase_if(board, [](const auto& entry) { return entry.second < 0; });
+            }
+        };
 });
 
 constexpr int kPositions = 3;

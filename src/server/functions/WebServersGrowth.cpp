@@ -105,7 +105,7 @@ void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& 
 
 // The answer to a formation, also to the present one, tells them.
 void WebServersGrowth::refreshProperties(const Done<>& done) {
-    sendingFormation(StageType::Normal, Failure::silent, done).send();
+    sendingFormation(StageType::Normal, Failure::silent, done).unseen().send();
 }
 
 void WebServersGrowth::keepMainTeam() {

@@ -121,7 +121,7 @@ void WaitingChanges::giveUpUnpaid() {
     saveWaiting();
 }
 
-void WaitingChanges::renumber(const FormerOwners& former) {
+void WaitingChanges::renumber(const FormerIds& former) {
     for (OperInfo& change : m_changes) change.param = rulesOf(change).renumber(change.param, former);
 }
 

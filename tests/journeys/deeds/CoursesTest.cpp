@@ -37,14 +37,17 @@ protected:
 
     char choose(char usual) {
         const std::size_t place = readCourse().size();
-        const char choice = place < m_course.size() ? m_course[place] : m_seed > 0 ? chooseByChance(usual) : usual;
+        const char choice = place < m_course.size() ? m_course[place]
+                            : m_seed > 0            ? chooseByChance(usual)
+                                                    : usual;
         std::ofstream(courseFile(), std::ios::app) << choice;
         return choice;
     }
     // The same in each process of a course.
     char chooseByChance(char usual) const {
         const std::string course = readCourse();
-        const auto failures = course.size() - std::ranges::count(course, 'a') - std::ranges::count(course, 'c');
+        const auto failures =
+            course.size() - std::ranges::count(course, 'a') - std::ranges::count(course, 'c');
         std::mt19937 chance(m_seed * 100 + static_cast<unsigned>(course.size()));
         const bool isLucky = chance() % kPlacesOfBattle >= static_cast<unsigned>(m_mostFailures);
         if (static_cast<int>(failures) >= m_mostFailures || isLucky) return usual;
@@ -216,7 +219,8 @@ TEST_P(Courses, CountOnce) {
     const int courses = readSetting("SEEDS", 0), first = readSetting("FIRST", 1);
     for (int seed = first; seed < first + courses; ++seed) {
         m_seed = seed;
-        if (const std::string fault = tryApart(*runs, ""); !fault.empty()) faults[fault].push_back(readCourse());
+        if (const std::string fault = tryApart(*runs, ""); !fault.empty())
+            faults[fault].push_back(readCourse());
     }
     std::deque<std::pair<std::string, int>> open;
     if (courses == 0) open.emplace_back("", 0);

@@ -274,7 +274,8 @@ protected:
         std::string items = FileUtils::instance().readFile("data/common/Item.json");
         put("data/common/Item.json", items.replace(0, 1, kCoins));
         const auto [id, count] = *goodsOf(gift()).begin();
-        put("data/shop/randomShopInfo.json", R"([{"ItemId": ")" + id + R"(", "PriceType": 1, "Price": 20, "Num": )" +
+        put("data/shop/randomShopInfo.json", R"([{"ItemId": ")" + id +
+                                                 R"(", "PriceType": 1, "Price": 20, "Num": )" +
                                                  std::to_string(count) + R"(, "LimitNum": 5}])");
     }
 
@@ -322,9 +323,8 @@ TEST_P(Gains, AreThePlayersAtOnceAndStay) {
     EXPECT_EQ(inGame().pieces, present.pieces);
 }
 
-INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()), [](const auto& gain) {
-    return gain.param.name;
-});
+INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()),
+                         [](const auto& gain) { return gain.param.name; });
 
 // A spear and a dagger by mail, each with the id that the game takes for the other's.
 class NewPieces : public Journey {
