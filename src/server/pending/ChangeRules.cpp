@@ -123,7 +123,7 @@ bool unlock(const std::string& body) {
 // Not while a report may have changed them on the server.
 std::string addMarks(const std::string& body) {
     const ReportMarks& marks = WaitingProgress::getInstance()->m_marks;
-    if (!marks.isInUse() || WaitingBattles::getInstance()->isAnyUnderWay()) return body;
+    if (!marks.areInUse() || WaitingBattles::getInstance()->isAnyUnderWay()) return body;
     return JsonCreator::getGuideStatusMapJson(
         marks.addTo(Reply(body).get<ReportMarks::Steps>("guideStatusMap")));
 }
