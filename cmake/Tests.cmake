@@ -38,7 +38,8 @@ function(add_tests)
         Arena.AWinRaisesTheRankAndPaysOnceAndALossIsLogged Duel.WoundsAndTheFallenStayUntilAReset
         GuildLife.DonationsRaiseTheGuildAndBuyInItsShop Offers.EnergyGrowsDearerUntilItsWindowCloses
         Offers.SevenDayTargetsPayOnceAndInTime Offers.TheMoneyTreeGivesCopperAndChestsUpToItsLimit
-        EquipGrowth.StrengthensOnceAndThenToTheTop)
+        EquipGrowth.StrengthensOnceAndThenToTheTop
+        UnattendedRun.ReachesItsEndWhenTheServerRefusesWhatItAsks)
     # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND ${PROJECT_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
     add_test(NAME outdated-headers COMMAND ${PROJECT_SOURCE_DIR}/tests/check-outdated-headers
