@@ -38,7 +38,8 @@ function(add_tests)
         Arena.AWinRaisesTheRankAndPaysOnceAndALossIsLogged Duel.WoundsAndTheFallenStayUntilAReset
         GuildLife.DonationsRaiseTheGuildAndBuyInItsShop Offers.EnergyGrowsDearerUntilItsWindowCloses
         Offers.SevenDayTargetsPayOnceAndInTime Offers.TheMoneyTreeGivesCopperAndChestsUpToItsLimit
-        EquipGrowth.StrengthensOnceAndThenToTheTop)
+        EquipGrowth.StrengthensOnceAndThenToTheTop
+        UnattendedRun.ReachesItsEndWhenTheServerRefusesWhatItAsks)
     # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND ${PROJECT_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
     add_test(NAME outdated-headers COMMAND ${PROJECT_SOURCE_DIR}/tests/check-outdated-headers
@@ -98,6 +99,10 @@ function(add_java_tests)
     target_sources(java-tests PRIVATE ${folder}/made.stamp)
     target_compile_definitions(java-tests PRIVATE JAVA_CLASSES="${folder}" GAME_LIBRARY="$<TARGET_FILE:desktop>")
     target_link_libraries(java-tests PRIVATE JNI::JVM)
-    add_test(NAME app-without-display COMMAND ${PROJECT_SOURCE_DIR}/tests/check-app $<TARGET_FILE:game-server>
-        $<TARGET_FILE:orvanta> ${folder} ${PROJECT_BINARY_DIR}/locales)
+    add_test(NAME app-without-display COMMAND ${PROJECT_SOURCE_DIR}/tests/check-app FirstBattle
+        $<TARGET_FILE:game-server> $<TARGET_FILE:orvanta> ${folder} ${PROJECT_BINARY_DIR}/locales)
+    # Somebody else's server, as docs/own-game.md tells.
+    add_test(NAME small-server COMMAND ${PROJECT_SOURCE_DIR}/tests/check-app FirstVictory
+        ${PROJECT_SOURCE_DIR}/tests/small-server/small-server.py $<TARGET_FILE:orvanta> ${folder}
+        ${PROJECT_BINARY_DIR}/locales)
 endfunction()

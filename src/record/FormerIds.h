@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <string>
 
@@ -11,11 +12,11 @@ namespace Orvanta {
 // Whom the ids of the former record mean in the present one: the server may number in another way what the
 // game has gained.
 template <class Entity>
-class FormerIds {
+class FormerIdsOf {
 public:
     using Owned = std::map<int, Entity> GameRecord::*;
 
-    explicit FormerIds(Owned owned) : m_owned(owned) {
+    explicit FormerIdsOf(Owned owned) : m_owned(owned) {
         for (const auto& [id, entity] : GameRecord::getInstance()->*owned)
             m_kinds.emplace(id, entity.m_infoId);
     }
@@ -23,14 +24,20 @@ public:
     // -1 for nobody, and for who is gone.
     int follow(int id) const {
         const std::string* kind = findRecord(m_kinds, id);
-        const std::map<int, Entity>& owned = GameRecord::getInstance()->*m_owned;
         if (!kind) return -1;
-        if (const Entity* same = findRecord(owned, id); same && same->m_infoId == *kind) return id;
-        for (const auto& [present, entity] : owned) {
-            // Another one of its kind keeps what it has been.
-            const std::string* former = findRecord(m_kinds, present);
-            if (entity.m_infoId == *kind && !(former && *former == *kind)) return present;
-        }
+        const std::map<int, Entity>& owned = GameRecord::getInstance()->*m_owned;
+        const auto hasStayed = [&](int other) {
+            const std::string* former = findRecord(m_kinds, other);
+            const Entity* present = findRecord(owned, other);
+            return former && present && *former == *kind && present->m_infoId == *kind;
+        };
+        if (hasStayed(id)) return id;
+        // Several of a kind keep their order.
+        auto before = std::count_if(m_kinds.begin(), m_kinds.find(id), [&](const auto& other) {
+            return other.second == *kind && !hasStayed(other.first);
+        });
+        for (const auto& [present, entity] : owned)
+            if (entity.m_infoId == *kind && !hasStayed(present) && before-- == 0) return present;
         return -1;
     }
     template <class Ids>
@@ -42,6 +49,14 @@ public:
 private:
     Owned m_owned;
     std::map<int, std::string> m_kinds;
+};
+
+// Made before another record comes.
+struct FormerIds {
+    FormerIdsOf<CharacterData> heroes{&GameRecord::m_characterDataMap};
+    FormerIdsOf<EquipData> pieces{&GameRecord::m_equipDataMap};
+    FormerIdsOf<AidEntData> aids{&GameRecord::m_aidEntDataMap};
+    FormerIdsOf<PolicyEntData> followers{&GameRecord::m_policyEntDataMap};
 };
 
 }  // namespace Orvanta

@@ -30,13 +30,13 @@ const Record* findByInfoId(const std::vector<Record>& records, const std::string
 const UnsentChoice kClimbers([]() -> UnsentChoice::PutBack {
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
     if (!run) return nullptr;
-    return [chosen = run->rolePram, heroes = FormerIds(&GameRecord::m_characterDataMap)] {
+    return [chosen = run->rolePram](const FormerIds& former) {
         TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
         if (!run || !std::ranges::equal(run->rolePram, chosen, {}, &TowerRoleParam::isCanChooseRole,
                                         &TowerRoleParam::isCanChooseRole))
             return;
         for (int slot = 0; slot < std::ssize(chosen); ++slot) {
-            const int hero = heroes.follow(chosen[slot].roleIdx);
+            const int hero = former.heroes.follow(chosen[slot].roleIdx);
             if (hero != run->getRoleIdx(slot)) run->setRoleIdx(slot, hero);
         }
     };

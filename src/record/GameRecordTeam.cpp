@@ -72,22 +72,23 @@ int sumOverTeam(GameRecord& record, int (CharacterData::*getPoint)() const) {
 
 const UnsentChoice kAids([] {
     const GameRecord& record = *GameRecord::getInstance();
-    return [chosen = record.m_curAidId, displaced = record.m_displacedAidId,
-            aids = FormerIds(&GameRecord::m_aidEntDataMap)] {
+    return [chosen = record.m_curAidId, displaced = record.m_displacedAidId](const FormerIds& former) {
         GameRecord& record = *GameRecord::getInstance();
-        record.m_curAidId = aids.followAll(chosen);
-        record.m_displacedAidId = aids.followAll(displaced);
+        record.m_curAidId = former.aids.followAll(chosen);
+        record.m_displacedAidId = former.aids.followAll(displaced);
     };
 });
-const UnsentChoice kItem([] { return [item = GameRecord::s_curItemId] { GameRecord::s_curItemId = item; }; });
+const UnsentChoice kItem([] {
+    return [item = GameRecord::s_curItemId](const FormerIds&) { GameRecord::s_curItemId = item; };
+});
 
 const UnsentChoice kLineups([] {
     auto lineups = GameRecord::getInstance()->m_curRoleIdMap;
     // Another phone may have changed the main team since.
     if (lineups[StageType::Normal] == KeptFormation::getInstance()->team) lineups.erase(StageType::Normal);
-    return [lineups, heroes = FormerIds(&GameRecord::m_characterDataMap)] {
-        for (const auto& [stage, former] : lineups) {
-            const std::vector<int> team = heroes.followAll(former);
+    return [lineups](const FormerIds& former) {
+        for (const auto& [stage, lineup] : lineups) {
+            const std::vector<int> team = former.heroes.followAll(lineup);
             // Somebody always stands in the main one.
             if (stage != StageType::Normal || std::ranges::any_of(team, [](int id) { return id != kNoOne; }))
                 GameRecord::getInstance()->m_curRoleIdMap[stage] = team;
@@ -100,8 +101,13 @@ const UnsentChoice kLineups([] {
 void GameRecord::setCurRoleId(int charInstanceId, StageType stage, int slot) {
     std::vector<int>& lineup = m_curRoleIdMap[stage];
     if (lineup.size() < kTeamSize) lineup.resize(kTeamSize, kNoOne);
+    const int former = lineup.front();
     placeInSlot(lineup, charInstanceId, slot);
-    if (stage == StageType::Normal) NoticeManager::getInstance()->updatePolicyUINotice();
+    if (stage != StageType::Normal) return;
+    // Nobody aids himself.
+    if (const int leader = lineup.front(); leader != former && leader != kNoOne)
+        unequipAidByRelatedId(leader);
+    NoticeManager::getInstance()->updatePolicyUINotice();
 }
 
 int GameRecord::getCurRoleId(StageType stage, int slot) const {

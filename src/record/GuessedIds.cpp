@@ -13,11 +13,6 @@ bool isInWord(char letter) {
 
 }  // namespace
 
-void GuessedIds::noteCountedByServer(int next) {
-    add(next);
-    m_isAnyUntold = true;
-}
-
 bool GuessedIds::areNamedIn(const std::string& request) const {
     if (m_ids.empty()) return false;
     // Names have numbers, too, such as Sword_1.

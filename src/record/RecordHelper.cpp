@@ -14,7 +14,6 @@
 #include "features/guild/GuildMgr.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
-#include "record/GuessedIds.h"
 #include "record/JobAchievement.h"
 #include "record/PlayerScoped.h"
 
@@ -113,10 +112,7 @@ void apply(RecordHelper& helper, const EntityKind<Entity>& kind) {
     const auto pending = std::exchange(helper.*kind.pending, {});
     if (pending.empty()) return;
     GameRecord& record = *GameRecord::getInstance();
-    for (const auto& [instanceId, entity] : pending) {
-        if (!(record.*kind.owned).contains(instanceId)) GuessedIds::getInstance()->add(instanceId);
-        (record.*kind.add)(entity);
-    }
+    for (const auto& [instanceId, entity] : pending) (record.*kind.add)(entity);
     record.*kind.ownedSerial = serialOf(helper, kind);
 }
 

@@ -19,8 +19,8 @@ UnsentChoice::PutBack UnsentChoice::keepAll() {
     std::vector<PutBack> kept;
     for (const auto& keep : keepers())
         if (PutBack putBack = keep()) kept.push_back(std::move(putBack));
-    return [kept = std::move(kept)] {
-        for (const PutBack& putBack : kept) putBack();
+    return [kept = std::move(kept)](const FormerIds& former) {
+        for (const PutBack& putBack : kept) putBack(former);
     };
 }
 

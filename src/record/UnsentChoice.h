@@ -5,14 +5,18 @@
 
 namespace Orvanta {
 
+struct FormerIds;
+
 // What the player has chosen, and the servers hear of when he uses it. A record that comes in play knows only
 // what was before, and leaves it as it is. One constant in the source file of whoever holds the choice:
 //     const UnsentChoice kChapter(&StageRecordManager::m_curSectionIdx);
 // or, where the new record may not allow all of it, how it is put back:
-//     const UnsentChoice kClimbers([] { return [ids = listClimbers()] { ... }; });
+//     const UnsentChoice kClimbers([] {
+//         return [ids = listClimbers()](const FormerIds& former) { ... };
+//     });
 class UnsentChoice {
 public:
-    using PutBack = std::function<void()>;
+    using PutBack = std::function<void(const FormerIds& former)>;
     // Called before the record is written; what it returns afterwards, unless that is null. They run in no
     // set order.
     explicit UnsentChoice(std::function<PutBack()> keep);
@@ -20,7 +24,7 @@ public:
     template <class Owner, class... Values>
     explicit UnsentChoice(Values Owner::*... members)
         : UnsentChoice([=] {
-              return [=, values = std::tuple(Owner::getInstance()->*members...)] {
+              return [=, values = std::tuple(Owner::getInstance()->*members...)](const FormerIds&) {
                   std::tie(Owner::getInstance()->*members...) = values;
               };
           }) {}

@@ -1,7 +1,8 @@
 #include "record/GuessedIds.h"
 
-#include "record/FormerIds.h"
-#include "record/RecordTest.h"
+#include <gtest/gtest.h>
+
+#include <vector>
 
 namespace Orvanta {
 namespace {
@@ -19,19 +20,6 @@ TEST(GuessedIdsTest, aRequestNamesThemByNumbersAndTextsButNotByNames) {
                                                    {"99999999999999999999", false},
                                                    {"", false}})
         EXPECT_EQ(guessed.areNamedIn(request), isNamed) << request;
-}
-
-using FormerIdsTest = RecordTest;
-
-TEST_F(FormerIdsTest, aPieceIsFollowedPastAnOlderOneOfItsKind) {
-    const auto own = [](const std::map<int, const char*>& pieces) {
-        record().m_equipDataMap.clear();
-        for (const auto& [id, kind] : pieces) record().m_equipDataMap[id].m_infoId = kind;
-    };
-    own({{1, "ring"}, {2, "ring"}, {3, "axe"}, {4, "hat"}, {5, "cap"}});
-    const FormerIds pieces(&GameRecord::m_equipDataMap);
-    own({{1, "ring"}, {2, "axe"}, {3, "ring"}, {4, "hat"}});
-    EXPECT_EQ(pieces.followAll(std::vector{1, 2, 3, 4, 5, -1}), (std::vector{1, 3, 2, 4, -1, -1}));
 }
 
 }  // namespace

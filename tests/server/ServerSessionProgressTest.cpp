@@ -1,6 +1,7 @@
 #include "app/start/GameIniter.h"
 #include "config/ConfigDataManager.h"
 #include "record/GameRecord.h"
+#include "record/json/JsonParser.h"
 #include "record/types/MailData.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingChanges.h"
@@ -115,6 +116,23 @@ TEST_F(ServerSessionProgressTest, WhoeverLogsInInheritsNoUploads) {
     EXPECT_TRUE(WaitingChanges::getInstance()->list().empty());
     enterAs("ayla");
     EXPECT_EQ(sentChanges(), "aa");
+}
+
+// Both own a piece with this id.
+TEST_F(ServerSessionProgressTest, APieceThatWasPutOnStaysThereThoughSomebodyElseHasPlayed) {
+    replies["uploadCacheWebserversOper"] = "";
+    const auto enterWith = [this](const std::string& account, const std::string& piece) {
+        replies["loginServer"] = R"(1000{"characterEntMap": {"1": {"id": 1, "infoId": "hero"}},
+            "equipMap": {"7": {"id": 7, "chId": -1, "infoId": ")" +
+                                 piece + "\"}}}";
+        JsonParser::resetLoginState();
+        enterAs(account);
+    };
+    enterWith("ayla", "ring");
+    waiting().insertOper(OPTYPE_EQUIP_CHANGE, R"({"id": "1", "equipMap": {"0": 7}})", true);
+    enterWith("ben", "axe");
+    enterWith("ayla", "ring");
+    EXPECT_EQ(GameRecord::getInstance()->m_equipDataMap.at(7).m_equipCharInstanceId, 1);
 }
 
 TEST_F(ServerSessionProgressTest, ALessonWhoseUploadFailsIsOfWhoHasLearntIt) {

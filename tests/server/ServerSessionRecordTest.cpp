@@ -1,5 +1,7 @@
+#include "config/ConfigDataManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
+#include "record/lendCharacter.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/WaitingProgress.h"
@@ -115,22 +117,21 @@ TEST_F(ServerSessionRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
     EXPECT_TRUE(openAlert());
 }
 
-TEST_F(ServerSessionRecordTest, WhoIsRecruitedWhileAnotherIsTriedOutComesAfterwards) {
+TEST_F(ServerSessionRecordTest, WhoIsTriedOutStaysBesideWhomTheServerSends) {
     GameRecord& record = *GameRecord::getInstance();
-    record.m_demoCharId = 4;
-    record.m_characterDataMap[4].m_infoId = "guest";
-    replies["getAllRecord"] = R"(1000{"characterEntMap": {"4": {"instanceId": 4, "infoId": "recruit"}}})";
-    const auto takeRecord = [this] {
+    ConfigDataManager::getInstance()->addCharacterEntInfo("guest", {});
+    record.m_demoCharId = lendCharacter("guest");
+    replies["getAllRecord"] = R"(1000{"characterEntMap": {"4": {"id": 4, "infoId": "recruit"}}})";
+    const auto takeRecord = [&] {
         WebServers::loadRecord(nullptr);
         waitForReplies();
+        return record.m_characterDataMap.size();
     };
-    takeRecord();
-    EXPECT_EQ(record.m_characterDataMap.at(4).m_infoId, "guest");
-    EXPECT_FALSE(RecordWatch::getInstance()->isSure());
-    record.removeCharDataFromMapByInstanceId(std::exchange(record.m_demoCharId, -1));
-    takeRecord();
-    EXPECT_EQ(record.m_characterDataMap.at(4).m_infoId, "recruit");
+    EXPECT_EQ(takeRecord(), 2u);
+    EXPECT_EQ(record.m_characterDataMap.at(record.m_demoCharId).m_infoId, "guest");
     EXPECT_TRUE(RecordWatch::getInstance()->isSure());
+    record.m_demoCharId = -1;
+    EXPECT_EQ(takeRecord(), 1u);
 }
 
 TEST_F(ServerSessionRecordTest, TheServersTimeIsExact) {

@@ -15,13 +15,12 @@ namespace {
 
 // The server's may be the one of an earlier visit, or none.
 const UnsentChoice kLineup([] {
-    return [lineup = GameRecord::getInstance()->m_pvpCharMap,
-            heroes = FormerIds(&GameRecord::m_characterDataMap)] {
+    return [lineup = GameRecord::getInstance()->m_pvpCharMap](const FormerIds& former) {
         GameRecord& record = *GameRecord::getInstance();
         record.m_pvpCharMap.clear();
         for (const auto& [position, member] : lineup)
             if (const CharacterData* now =
-                    findRecord(record.m_characterDataMap, heroes.follow(member.m_saveInstanceId)))
+                    findRecord(record.m_characterDataMap, former.heroes.follow(member.m_saveInstanceId)))
                 record.m_pvpCharMap.emplace(position, *now);
     };
 });

@@ -6,6 +6,7 @@
 
 #include "core/base/FindRecord.h"
 #include "engine/base/Missing.h"
+#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
@@ -13,7 +14,7 @@
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/pending/FormerOwners.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
@@ -49,20 +50,20 @@ bool wear(const std::string& body) {
 // No change is done again for who is gone. What an earlier run of the game has left speaks of the server's
 // ids.
 template <class Entity>
-int renumbered(int id, const FormerIds<Entity>& former) {
+int renumbered(int id, const FormerIdsOf<Entity>& former) {
     if (!former.knew(id)) return id;
     const int present = former.follow(id);
     return present < 0 ? std::numeric_limits<int>::max() : present;
 }
 
-std::string renumberOutfit(const std::string& body, const FormerOwners& former) {
+std::string renumberOutfit(const std::string& body, const FormerIds& former) {
     const Reply change(body);
     auto pieces = change.get<std::map<CharacterEquipType, int>>("equipMap");
     for (auto& [slot, piece] : pieces) piece = renumbered(piece, former.pieces);
     return JsonCreator::getChangeEquipJson(renumbered(change.get("id", -1), former.heroes), pieces);
 }
 
-std::string renumberHero(const std::string& body, const FormerOwners& former) {
+std::string renumberHero(const std::string& body, const FormerIds& former) {
     RequestBody change;
     if (!parseJson(body, change.document()) || !change.document().IsObject()) return body;
     const int hero = ReplyObject(change.document()).get("id", -1);
@@ -119,6 +120,14 @@ bool unlock(const std::string& body) {
     return true;
 }
 
+// Not while a report may have changed them on the server.
+std::string addMarks(const std::string& body) {
+    const ReportMarks& marks = WaitingProgress::getInstance()->m_marks;
+    if (!marks.areInUse() || WaitingBattles::getInstance()->isAnyUnderWay()) return body;
+    return JsonCreator::getGuideStatusMapJson(
+        marks.addTo(Reply(body).get<ReportMarks::Steps>("guideStatusMap")));
+}
+
 // An earlier build kept them among the changes.
 bool takeAchievements(const std::string& body) {
     WaitingProgress::change().readAchievements(body);
@@ -131,7 +140,7 @@ const std::map<std::string, ChangeRules> kRules{
      {.repeat = wear, .complete = describeOutfit, .renumber = renumberOutfit, .isUnpaid = true}},
     {OPTYPE_PET_GEM_SET, {.repeat = fitGems, .complete = describeGems, .isUnpaid = true}},
     {OPTYPE_UNLOCK_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
-    {OPTYPE_GUIDE_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
+    {OPTYPE_GUIDE_MAP, {.repeat = unlock, .complete = addMarks, .fitsAnyRecord = true}},
     {OPTYPE_ANTI_ADDICTION, {.repeat = playOn, .endsWithDay = true}},
     {OPTYPE_UPLOAD_ACH, {.repeat = takeAchievements}},
 };

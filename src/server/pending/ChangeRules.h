@@ -4,7 +4,7 @@
 
 namespace Orvanta {
 
-struct FormerOwners;
+struct FormerIds;
 
 // The peculiarities of a kind of waiting change.
 struct ChangeRules {
@@ -16,8 +16,8 @@ struct ChangeRules {
     // The change names the piece or the gem that was put on. The server takes the whole of it.
     std::string (*complete)(const std::string& body) = [](const std::string& body) { return body; };
     // The record numbers the hero or the piece otherwise than the game did.
-    std::string (*renumber)(const std::string& body, const FormerOwners& former) =
-        [](const std::string& body, const FormerOwners&) { return body; };
+    std::string (*renumber)(const std::string& body, const FormerIds& former) =
+        [](const std::string& body, const FormerIds&) { return body; };
     // A reply about copper, points, pieces or gems would undo the change, so it goes before each deed.
     bool isUnpaid = false;
     // The change only ever adds something: a login carries it, whatever the record there is.

@@ -8,7 +8,7 @@
 
 namespace Orvanta {
 
-struct FormerOwners;
+struct FormerIds;
 class OctetsStream;
 class ReplyObject;
 class RequestBody;
@@ -42,7 +42,7 @@ public:
     void giveUpUnpaid();
 
     // The server has numbered otherwise what the game had numbered by itself.
-    void renumber(const FormerOwners& former);
+    void renumber(const FormerIds& former);
     // The game has just taken a record: all that still fits is done again there.
     void repeat();
     // The same for bought levels, once the tables are there.

@@ -1,47 +1,35 @@
 #include "server/record/RecordInPlay.h"
 
-#include "record/GameRecord.h"
+#include "record/FormerIds.h"
+#include "record/PlayerScoped.h"
 #include "record/RecordHelper.h"
 #include "record/UnsentChoice.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "server/ServerSession.h"
-#include "server/pending/FormerOwners.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingFormation.h"
 #include "server/pending/WaitingProgress.h"
 #include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
 
-// Who is tried out in a battle or lent for it, with the pieces: no server knows of them.
-class Guest {
-public:
-    Guest() {
-        const GameRecord& record = *GameRecord::getInstance();
-        const int guest = record.getIsInChangeRoleIdMode() ? record.m_changeRoleCharId : record.m_demoCharId;
-        for (const auto& [id, character] : record.m_characterDataMap)
-            if (id == guest) m_character.emplace(id, character);
-        for (const auto& [id, piece] : record.m_equipDataMap)
-            if (!m_character.empty() && piece.m_equipCharInstanceId == guest) m_pieces.emplace(id, piece);
-    }
-    void restore() const {
-        bringBack(m_character, GameRecord::getInstance()->m_characterDataMap);
-        bringBack(m_pieces, GameRecord::getInstance()->m_equipDataMap);
-    }
-
-private:
-    // The server may have given the ids to a new hero meanwhile, who comes once the guest has gone.
-    template <class Map>
-    static void bringBack(const Map& lent, Map& own) {
-        for (const auto& [id, one] : lent)
-            if (!own.insert_or_assign(id, one).second) RecordWatch::getInstance()->noteWrong();
-    }
-
-    decltype(GameRecord::m_characterDataMap) m_character;
-    decltype(GameRecord::m_equipDataMap) m_pieces;
-};
+void takeRecord(const std::string& record, const FormerIds& former) {
+    const std::string player = PlayerScoped::getOwner();
+    JsonParser::replaceRecord(record);
+    // The ids of whoever played before mean nothing here.
+    if (player == PlayerScoped::getOwner()) WaitingChanges::getInstance()->renumber(former);
+    localFixedRecord();
+    const RecordWatch::Count countUnheard = RecordWatch::getInstance()->settle();
+    const Reply taken(record);
+    WaitingProgress::getInstance()->takeRecord(taken);
+    WaitingBattles::getInstance()->takeRecord(taken);
+    WaitingChanges::getInstance()->repeat();
+    WaitingFormation::getInstance()->takeRecord();
+    countUnheard(record);
+}
 
 }  // namespace
 
@@ -51,27 +39,17 @@ bool isRecord(const std::string& body) {
 }
 
 void takeServerRecord(const std::string& record) {
-    const FormerOwners former;
-    JsonParser::replaceRecord(record);
-    WaitingChanges::getInstance()->renumber(former);
-    localFixedRecord();
-    const RecordWatch::Count countUnheard = RecordWatch::getInstance()->settle();
-    const Reply taken(record);
-    WaitingProgress::getInstance()->takeRecord(taken);
-    WaitingBattles::getInstance()->takeRecord(taken);
-    WaitingChanges::getInstance()->repeat();
-    countUnheard(record);
+    takeRecord(record, FormerIds());
 }
 
 bool takeRecordInPlay(const std::string& record) {
     // At the title only the login begins a session.
     if (ServerSession::isAway() || !isRecord(record)) return false;
+    const FormerIds former;
     const UnsentChoice::PutBack putBackChoices = UnsentChoice::keepAll();
-    Guest guest;
-    takeServerRecord(record);
+    takeRecord(record, former);
     RecordHelper::getInstance()->followRecord();
-    guest.restore();
-    putBackChoices();
+    putBackChoices(former);
     WaitingChanges::getInstance()->repeatLevels();
     localFixedRecord();
     return true;

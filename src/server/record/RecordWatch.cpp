@@ -105,8 +105,7 @@ void RecordWatch::noteFreshRecord() {
 void RecordWatch::tick() {
     noteTime();
     if (m_isPutOff && !m_isDeedOnItsWay) post();
-    const bool isAnyIdUntold = GuessedIds::getInstance()->isAnyUntold();
-    if ((!isSure() || isAnyIdUntold) && mayAsk()) {
+    if ((!isSure() || !GuessedIds::getInstance()->isEmpty()) && mayAsk()) {
         if (m_hasSlept && m_holdsTapsUntil == 0) m_holdsTapsUntil = uptime() + kLongestHold;
         post();
     }

@@ -40,7 +40,7 @@ void RecordComparison::beforeCall(const std::string& function, const std::string
     const auto& battles = WaitingBattles::getInstance()->list();
     const bool isReport = !battles.empty();
     const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure() &&
-                        !GuessedIds::getInstance()->isAnyUntold();
+                        GuessedIds::getInstance()->isEmpty();
     if (DeedQueue::isBusy() && !isReport && isSure) compare(function, session);
 }
 

@@ -24,7 +24,7 @@ void takeFromStock(const std::string& itemId) {
 
 // They lie in the new stock, too.
 const UnsentChoice kInForge([] {
-    return [chosen = MaterialsInForge::getInstance()->counts] {
+    return [chosen = MaterialsInForge::getInstance()->counts](const FormerIds&) {
         const auto isThere = [](const auto& entry) {
             return countOwnedMaterial(entry.first) >= entry.second;
         };
