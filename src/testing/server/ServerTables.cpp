@@ -27,9 +27,9 @@ const Content& understand(const std::string& text, void (*parse)(const std::stri
 }
 
 const TiXmlDocument& readXml(const std::string& file) {
-    return understand<TiXmlDocument>(readPackageFile(file), [](const std::string& text, TiXmlDocument& document) {
-        document.Parse(text.c_str());
-    });
+    return understand<TiXmlDocument>(
+        readPackageFile(file),
+        [](const std::string& text, TiXmlDocument& document) { document.Parse(text.c_str()); });
 }
 
 const TiXmlElement* firstChild(const TiXmlElement* parent, const char* name) {
@@ -66,7 +66,8 @@ std::vector<std::string> readStageList(const std::string& stageName, const char*
     if (findStage(stageName).isNone()) return {};
     const TiXmlElement* rows = firstChild(readXml("data/stage/" + stageName + ".xml").RootElement(), list);
     std::vector<std::string> values;
-    for (const TiXmlElement* row = rows ? rows->FirstChildElement() : nullptr; row; row = row->NextSiblingElement())
+    for (const TiXmlElement* row = rows ? rows->FirstChildElement() : nullptr; row;
+         row = row->NextSiblingElement())
         values.push_back(textOf(*row, attribute));
     return values;
 }
@@ -144,7 +145,8 @@ Value findCharacter(const std::string& infoId) {
 }
 
 Chapter findChapter(int index) {
-    const TiXmlElement* section = findChild(readXml(kChaptersFile).RootElement(), "info", "idx", std::to_string(index));
+    const TiXmlElement* section =
+        findChild(readXml(kChaptersFile).RootElement(), "info", "idx", std::to_string(index));
     Chapter chapter{attributesOf(section), {}, {}};
     const TiXmlElement* stage = section ? section->FirstChildElement("stage") : nullptr;
     for (; stage; stage = stage->NextSiblingElement("stage")) {
