@@ -2,6 +2,8 @@
 
 #include "battle/actors/ai/AICharFight.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
 
 namespace Orvanta {
 
@@ -38,7 +40,8 @@ bool CharacterAI::feelsLikeBurst() {
 }
 
 void CharacterAI::castBurstSkill() {
-    getEntityObject()->castSpBurstSkill();
+    if (const GameWorld* world = GameFrame::currentWorld(); world && !world->isInBurstMode())
+        getEntityObject()->castSpBurstSkill();
 }
 
 }  // namespace Orvanta

@@ -19,8 +19,7 @@ public:
     void addEntityByGroupId(const std::string& groupId);
     // The limit and the doors wait for it.
     void addEntityByGroupIdDelay(const std::string& groupId, float delay);
-    bool areAwaited() const { return !m_awaited.empty(); }
-    bool isAwaited(const std::string& groupId) const { return m_awaited.contains(groupId); }
+    bool areAwaited() const { return m_awaitedCount > 0; }
     // The script hears of every group with a dead member, in every frame.
     void _checkEnemyGroupMap();
 
@@ -30,7 +29,7 @@ private:
     GameWorld& m_world;
     MapLimit& m_limit;
     DoorPassage& m_doors;
-    std::multiset<std::string> m_awaited;
+    int m_awaitedCount = 0;
 };
 
 }  // namespace Orvanta
