@@ -23,7 +23,7 @@ Step buyCard(const std::string& item) {
 
 const Step openTownShop = [](Doer& player) {
     TownNavigators::showRandomShopUI();
-    player.waitFor("Ore_2/buyBtn");
+    player.waitFor("buyBtn");
     player.wait(0.5f);
 };
 
