@@ -110,7 +110,8 @@ void WebServersGrowth::refreshProperties(const Done<>& done) {
 
 void WebServersGrowth::keepMainTeam() {
     const std::vector<int> team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
-    if (!isOfflineVer() && team != KeptFormation::getInstance()->team) refreshProperties(nullptr);
+    if (!isOfflineVer() && team != WaitingFormation::getInstance()->getLast().team)
+        refreshProperties(nullptr);
 }
 
 void WebServersGrowth::sendLateFormation() {

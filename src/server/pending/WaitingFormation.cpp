@@ -25,8 +25,7 @@ KeptFormation WaitingFormation::present() {
 }
 
 void WaitingFormation::keep() {
-    const KeptFormation& former = m_body.empty() ? *KeptFormation::getInstance() : m_sent;
-    if (std::ranges::count(m_former, former) == 0) m_former.push_back(former);
+    if (std::ranges::count(m_former, getLast()) == 0) m_former.push_back(getLast());
     m_sent = present();
     m_body = JsonCreator::getPolicyMapDataJsonV3(StageType::Normal);
     m_isLate = false;

@@ -17,6 +17,8 @@ public:
     // The game's own.
     static KeptFormation present();
 
+    // What the server was told last.
+    const KeptFormation& getLast() const { return m_body.empty() ? *KeptFormation::getInstance() : m_sent; }
     // The present one goes out.
     void keep();
     // The server has it, or refuses it.

@@ -37,7 +37,7 @@ std::vector<std::string> listOnes() {
     return ones;
 }
 
-enum class Pays { all, one, oneOfTen };
+enum class Pays { all, one, oneOfTen, somethingElse };
 
 struct Place {
     std::string_view deed;
@@ -109,13 +109,18 @@ Value renumberPieces(const Value& pieces, int next) {
     return renumbered;
 }
 
+// Their answers have the ids of the pieces, each in its own way.
+constexpr std::array<std::string_view, 6> kNaming{"getForgeData", "role/fragment", "gachaNormal",
+                                                  "gachaSpecial", "gachaVip",      "timeLimitGacha"};
+
 // The new ones stand the other way round, behind a gap.
 void countOtherwise(ServerCall& call) {
     Value& player = call.player();
     const int next = player["equipSn"].asInt();
     // The report of a battle tells the ids.
     const bool isToldByGame = !memberOf(call.request, "equipMap").isNone();
-    if (!isToldByGame && s_nextPiece > 0 && next > s_nextPiece) {
+    const bool isNamed = std::ranges::count(kNaming, call.function) > 0;
+    if (!isToldByGame && !isNamed && s_nextPiece > 0 && next > s_nextPiece) {
         player["equipMap"] = renumberPieces(player["equipMap"], next);
         for (const auto& [id, hero] : player["characterEntMap"].asMap())
             for (const auto& [slot, piece] : memberOf(hero, "equipMap").asMap())
@@ -245,7 +250,8 @@ struct Gain {
     friend void PrintTo(const Gain& gain, std::ostream* out) { *out << gain.deed->name; }
 };
 
-// Each place pays one of the gifts; ALL=1 has it pay all, by both servers.
+// Each place pays one of the gifts. ALL=1 has it pay all, by both servers, and tries what any other deed
+// brings.
 std::vector<Gain> chooseGains() {
     std::vector<Gain> gains;
     for (std::size_t place = 0; place < kPlaces.size(); ++place) {
@@ -260,6 +266,9 @@ std::vector<Gain> chooseGains() {
                                      deed->name + "_" + std::to_string(gift) +
                                          (server == Server::another ? "_another" : "")});
     }
+    for (const Deed& deed : Deeds::all())
+        if (readSetting("ALL", 0) && std::ranges::count(kPlaces, deed.name, &Place::deed) == 0)
+            gains.push_back({&deed, Pays::somethingElse, kGifts[1], Server::another, deed.name});
     return gains;
 }
 
@@ -311,7 +320,7 @@ TEST_P(Gains, AreThePlayersAtOnceAndStay) {
     take();
     wait(5);
     const Possessions present = Orvanta::onServer(onServer());
-    expectPaid(before, present);
+    if (GetParam().pays != Pays::somethingElse) expectPaid(before, present);
     // No record comes in a battle.
     if (GetParam().server == Server::talkative || !deed.endsBattle())
         EXPECT_EQ(compare(inGame().goods, present.goods), Goods());

@@ -113,6 +113,20 @@ TEST_F(Profile, RenamesForFreeThenForGold) {
     EXPECT_EQ(gold(), 50);
 }
 
+TEST_F(Profile, ATypedNameOutlivesANap) {
+    enterTown([](Value& player) { player["changedRecordName"] = 0; });
+    openProfile();
+    tap("gaimingBtn");
+    typeInto("rename", "Ash");
+    changeOnServer([](Value& player) { player["changedRecordName"] = 1; });
+    skipTime(400);
+    wait(3);
+    EXPECT_EQ(find<TextField>("rename").getString(), "RowanAsh");
+    EXPECT_TRUE(sees("100"));
+    tap("okNode");
+    EXPECT_EQ(textOf("idText"), "RowanAsh");
+}
+
 TEST_F(Profile, ADramaAsksForANameAndGoesOnWithIt) {
     enterTown();
     FileUtils::instance().writeFile(

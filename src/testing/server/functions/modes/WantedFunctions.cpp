@@ -25,7 +25,7 @@ ValueMap readFile(const std::string& name) {
 }
 
 void tellMissions(ServerCall& call) {
-    const Value missions = ServerTables::readJson(kMissionsFile);
+    const Value& missions = ServerTables::readJson(kMissionsFile);
     for (Value mission : missions.asList()) {
         const std::string id = mission["id"].asString(), stage = mission["stage"].asString();
         mission["endTime"] = endTimeOf(call, id);
