@@ -18,6 +18,7 @@
 #include "journeys/support/DirectLink.h"
 #include "journeys/support/InEnglish.h"
 #include "journeys/support/RecordRules.h"
+#include "journeys/support/leaveOutOwnNames.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "testing/Townsfolk.h"
 #include "testing/phone/ChatService.h"
@@ -84,6 +85,10 @@ void Journey::SetUp() {
     setMissingListener([this](const std::string& text) { m_missing.insert(text); });
     startServer();
     m_missingChildren.beginWhenAsked();
+    if (std::getenv("JOURNEY_PACKAGE")) {
+        leaveOutOwnNames();
+        expectMissing("");
+    }
 }
 
 void Journey::TearDown() {
