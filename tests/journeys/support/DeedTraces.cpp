@@ -38,9 +38,8 @@ bool isJudgedByDescription(const std::string& function) {
 
 void DeedTraces::beforeCall(const std::string& function, const std::string& session) {
     m_before.reset();
-    // Describing takes longer than the deed.
-    constexpr int kMostLooks = 3;
-    if (!DeedQueue::isBusy() || !isJudgedByDescription(function) || ++m_looks[function] > kMostLooks) return;
+    // Describing takes longer than the deed, and other journeys look at the same one.
+    if (!DeedQueue::isBusy() || !isJudgedByDescription(function) || !m_seen.insert(function).second) return;
     m_player = readPlayer(session);
     if (!m_player.empty()) m_before = describeServersPlayer(m_accounts, session);
 }

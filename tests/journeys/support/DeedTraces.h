@@ -1,7 +1,7 @@
 #pragma once
 
-#include <map>
 #include <optional>
+#include <set>
 #include <string>
 
 #include "server/record/deed.h"
@@ -23,8 +23,8 @@ private:
     std::string readPlayer(const std::string& session) const;
 
     ServerAccounts& m_accounts;
-    // By function.
-    std::map<std::string, int> m_looks;
+    // Functions that were looked at.
+    std::set<std::string> m_seen;
     std::string m_player;
     std::optional<PlayerDescription> m_before;
 };

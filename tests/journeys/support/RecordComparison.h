@@ -26,6 +26,7 @@ public:
 
 private:
     std::string readPlayer(const std::string& session) const;
+    bool isWorthALook(const std::string& function);
     void compare(const std::string& function, const std::string& session) const;
 
     ServerAccounts& m_accounts;
@@ -34,6 +35,9 @@ private:
     int m_lastCall = 0;
     // The calls that have changed it, without the game's knowledge; 0 are all others.
     std::set<int> m_unheard = {0};
+    // The last deed that was looked at, or left out for being the next in its row.
+    std::string m_function;
+    int m_looks = 0;
     bool m_isStopped = false;
 };
 
