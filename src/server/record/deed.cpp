@@ -100,8 +100,10 @@ void tellCharacters(std::ostream& text, const GameRecord& record) {
 }
 
 void tellClaimsOfTheWeek(std::ostream& text, const GameRecord& record) {
-    for (const auto& [day, targets] : record.m_sevenDayTargetStatusMap)
-        for (const SevenDayTargetData& target : targets) tell(text, target.getNormal, target.getLimit);
+    // Once the week is over, the server forgets them with the last claim.
+    if (NetWorkTime::getTime() < record.m_sevenDayTargetEndTime)
+        for (const auto& [day, targets] : record.m_sevenDayTargetStatusMap)
+            for (const SevenDayTargetData& target : targets) tell(text, target.getNormal, target.getLimit);
     for (const auto& [type, group] : record.m_carnivalInfoDataMap)
         for (const CarnivalTaskData& task : group.task)
             tell(text, task.status == ActivityExtraInfo::kClaimed);
