@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 
@@ -8,23 +7,19 @@
 
 namespace Orvanta {
 
-class ServerAccounts;
+class ServersPlayer;
 
 // Watches in each journey that whatever a deed changes shows in `describePlayer`: after a silence it would
 // read as failed.
 class DeedTraces {
 public:
-    explicit DeedTraces(ServerAccounts& accounts) : m_accounts(accounts) {}
+    explicit DeedTraces(ServersPlayer& player) : m_serversPlayer(player) {}
 
     void beforeCall(const std::string& function, const std::string& session);
     void afterCall(const std::string& function, const std::string& session);
 
 private:
-    std::string readPlayer(const std::string& session) const;
-
-    ServerAccounts& m_accounts;
-    // By function.
-    std::map<std::string, int> m_looks;
+    ServersPlayer& m_serversPlayer;
     std::string m_player;
     std::optional<PlayerDescription> m_before;
 };
