@@ -4,6 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/net/HttpClient.h"
 #include "player/rules/GuideStatus.h"
@@ -57,6 +58,20 @@ void newEquipment(benchmark::State& state) {
     }
 }
 BENCHMARK(newEquipment)->Arg(3000)->Arg(6000)->Unit(benchmark::kMicrosecond);
+
+// At most 4 ms: all mails are claimed at once.
+void hundredRewards(benchmark::State& state) {
+    const VeteransGame game;
+    GameRecord& record = *GameRecord::getInstance();
+    for (auto _ : state) {
+        for (int id = 2; id <= 50; ++id) {
+            record.addCopperCoin(1);
+            record.addFragments("Fragment_Hero_" + std::to_string(id), 1);
+        }
+        Director::instance().scheduler().runTasks();
+    }
+}
+BENCHMARK(hundredRewards)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace Orvanta

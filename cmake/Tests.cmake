@@ -1,5 +1,10 @@
 include(GoogleTest)
 
+# The leak check guesses the size of a loaded driver's thread-local storage from its address, and crashes when the
+# guess is wrong. That storage comes from malloc, so the check sees it without guessing. Journeys copy their process
+# at each deed, so it keeps less of what was freed, and of who had asked for it.
+set(SANITIZER_OPTIONS ASAN_OPTIONS=intercept_tls_get_addr=0:quarantine_size_mb=32:malloc_context_size=12)
+
 # tests/ mirrors src/: one test program for each top folder, with the fixtures of tests/support. Each test runs
 # in a process of its own.
 function(add_tests)
@@ -38,7 +43,8 @@ function(add_tests)
         Arena.AWinRaisesTheRankAndPaysOnceAndALossIsLogged Duel.WoundsAndTheFallenStayUntilAReset
         GuildLife.DonationsRaiseTheGuildAndBuyInItsShop Offers.EnergyGrowsDearerUntilItsWindowCloses
         Offers.SevenDayTargetsPayOnceAndInTime Offers.TheMoneyTreeGivesCopperAndChestsUpToItsLimit
-        EquipGrowth.StrengthensOnceAndThenToTheTop)
+        EquipGrowth.StrengthensOnceAndThenToTheTop
+        UnattendedRun.ReachesItsEndWhenTheServerRefusesWhatItAsks)
     # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND ${PROJECT_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
     add_test(NAME outdated-headers COMMAND ${PROJECT_SOURCE_DIR}/tests/check-outdated-headers
@@ -52,7 +58,7 @@ function(add_journeys_again note choice)
     foreach(journey ${ARGN})
         add_test(NAME "${journey}, ${note}" COMMAND journeys-tests --gtest_filter=${journey})
         set_tests_properties("${journey}, ${note}" PROPERTIES TIMEOUT 1800
-            ENVIRONMENT "${choice};ASAN_OPTIONS=intercept_tls_get_addr=0"
+            ENVIRONMENT "${choice};${SANITIZER_OPTIONS}"
             PASS_REGULAR_EXPRESSION "PASSED  . 1 test")
     endforeach()
 endfunction()
@@ -79,10 +85,8 @@ function(add_test_program folder)
     if(NOT TARGET ${folder}-tests)
         return()
     endif()
-    # The leak check guesses the size of a loaded driver's thread-local storage from its address, and crashes when
-    # the guess is wrong. That storage comes from malloc, so the check sees it without guessing.
     gtest_discover_tests(${folder}-tests NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-        PROPERTIES TIMEOUT 1800 ENVIRONMENT ASAN_OPTIONS=intercept_tls_get_addr=0)
+        PROPERTIES TIMEOUT 1800 ENVIRONMENT ${SANITIZER_OPTIONS})
 endfunction()
 
 # A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a
@@ -98,6 +102,10 @@ function(add_java_tests)
     target_sources(java-tests PRIVATE ${folder}/made.stamp)
     target_compile_definitions(java-tests PRIVATE JAVA_CLASSES="${folder}" GAME_LIBRARY="$<TARGET_FILE:desktop>")
     target_link_libraries(java-tests PRIVATE JNI::JVM)
-    add_test(NAME app-without-display COMMAND ${PROJECT_SOURCE_DIR}/tests/check-app $<TARGET_FILE:game-server>
-        $<TARGET_FILE:orvanta> ${folder} ${PROJECT_BINARY_DIR}/locales)
+    add_test(NAME app-without-display COMMAND ${PROJECT_SOURCE_DIR}/tests/check-app FirstBattle
+        $<TARGET_FILE:game-server> $<TARGET_FILE:orvanta> ${folder} ${PROJECT_BINARY_DIR}/locales)
+    # Somebody else's server, as docs/own-game.md tells.
+    add_test(NAME small-server COMMAND ${PROJECT_SOURCE_DIR}/tests/check-app FirstVictory
+        ${PROJECT_SOURCE_DIR}/tests/small-server/small-server.py $<TARGET_FILE:orvanta> ${folder}
+        ${PROJECT_BINARY_DIR}/locales)
 endfunction()

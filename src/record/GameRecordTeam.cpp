@@ -101,8 +101,13 @@ const UnsentChoice kLineups([] {
 void GameRecord::setCurRoleId(int charInstanceId, StageType stage, int slot) {
     std::vector<int>& lineup = m_curRoleIdMap[stage];
     if (lineup.size() < kTeamSize) lineup.resize(kTeamSize, kNoOne);
+    const int former = lineup.front();
     placeInSlot(lineup, charInstanceId, slot);
-    if (stage == StageType::Normal) NoticeManager::getInstance()->updatePolicyUINotice();
+    if (stage != StageType::Normal) return;
+    // Nobody aids himself.
+    if (const int leader = lineup.front(); leader != former && leader != kNoOne)
+        unequipAidByRelatedId(leader);
+    NoticeManager::getInstance()->updatePolicyUINotice();
 }
 
 int GameRecord::getCurRoleId(StageType stage, int slot) const {

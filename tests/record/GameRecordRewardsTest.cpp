@@ -63,15 +63,13 @@ TEST_F(GameRecordRewardsTest, everyKindReachesItsPlace) {
     struct Case {
         const char* reward;
         const char* gained;
-        // With what a battle brings, where that is another.
-        const char* gainedFromBatch = nullptr;
     };
     for (const Case& c : std::vector<Case>{
              {"Gold_Coin:10", "gold 30 "},
              {"Silver_Coin:10", "copper 30 "},
-             {"Pvp_Coin@10", "pvp 30 ", "copper 30 "},
-             {"Duel_Coin:10", "duel 30 ", "copper 30 "},
-             {"odd:10", "", "copper 30 "},
+             {"Pvp_Coin@10", "pvp 30 "},
+             {"Duel_Coin:10", "duel 30 "},
+             {"odd:10", ""},
              {"potion:2", "potion 6 "},
              {"ore:2", "ore 6 "},
              {"half:2", "half 6 "},
@@ -95,7 +93,7 @@ TEST_F(GameRecordRewardsTest, everyKindReachesItsPlace) {
         forget();
         record().getACacheRewards(c.reward, 3);
         pending().syncWithGameRecord();
-        EXPECT_EQ(wealth(), c.gainedFromBatch ? c.gainedFromBatch : c.gained) << c.reward;
+        EXPECT_EQ(wealth(), c.gained) << c.reward;
     }
     forget();
 }

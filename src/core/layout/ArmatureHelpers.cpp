@@ -8,32 +8,37 @@
 
 namespace Orvanta {
 
-void onMovementEnd(Armature& armature, std::function<void()> ended) {
-    armature.getAnimation()->setMovementHandler(
-        [ended = std::move(ended)](Armature*, MovementEventType type, const std::string&) {
-            if (type == MovementEventType::complete) ended();
-        });
-}
+namespace {
 
-void playToEnd(Armature& armature, const std::string& movement, std::function<void()> ended) {
+// For the movement that was begun last.
+void waitForEnd(Armature& armature, bool isMissing, std::function<void()> ended) {
     constexpr float kMoment = 0.05f;
     ArmatureAnimation& animation = *armature.getAnimation();
-    const bool isMissing =
-        armature.getArmatureData() &&
-        (movement.empty() ? animation.getMovementCount() == 0 : !animation.hasMovement(movement));
-    if (movement.empty())
-        animation.playWithIndex(0, -1, 0);
-    else
-        animation.play(movement, -1, 0);
     const auto end = [&animation, ended = std::move(ended)] {
         animation.setMovementHandler(nullptr);
         if (ended) ended();
     };
     animation.setMovementHandler(nullptr);
-    if (isMissing)
+    if (isMissing && armature.getArmatureData()) {
         runAfter(armature, kMoment, end);
-    else
-        onMovementEnd(armature, end);
+        return;
+    }
+    animation.setMovementHandler([end](Armature*, MovementEventType type, const std::string&) {
+        if (type == MovementEventType::complete) end();
+    });
+}
+
+}  // namespace
+
+void playToEnd(Armature& armature, const std::string& movement, std::function<void()> ended) {
+    if (movement.empty()) return playToEnd(armature, 0, std::move(ended));
+    armature.getAnimation()->play(movement, -1, 0);
+    waitForEnd(armature, !armature.getAnimation()->hasMovement(movement), std::move(ended));
+}
+
+void playToEnd(Armature& armature, int movement, std::function<void()> ended) {
+    armature.getAnimation()->playWithIndex(movement, -1, 0);
+    waitForEnd(armature, movement >= armature.getAnimation()->getMovementCount(), std::move(ended));
 }
 
 void playToEvent(Armature& armature, const std::string& movement, const std::string& event,

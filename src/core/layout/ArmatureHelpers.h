@@ -10,12 +10,11 @@ class Node;
 
 namespace Orvanta {
 
-// Calls whenever a movement that doesn't loop comes to its end. Takes the armature's movement handler, as the
-// others do.
-void onMovementEnd(Armature& armature, std::function<void()> ended);
 // For all who wait for a movement: it plays once, also when it was drawn to loop, and one that is missing is
-// over in a moment. The first one when the name is empty.
+// over in a moment. The first one when the name is empty. Takes the armature's movement handler, as the
+// others do.
 void playToEnd(Armature& armature, const std::string& movement, std::function<void()> ended);
+void playToEnd(Armature& armature, int movement, std::function<void()> ended);
 // And for who waits for an event in it, which comes at the end when the movement lacks it.
 void playToEvent(Armature& armature, const std::string& movement, const std::string& event,
                  std::function<void()> reached);

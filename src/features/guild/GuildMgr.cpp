@@ -466,7 +466,6 @@ void GuildMgr::sendChangeName() {
     sendControl({Command::renamed, getOwnId(), getNoname(GameRecord::getInstance()->getPlayerName())});
 }
 
-// One that the chat refuses is lost; the others learn of the change at their next reload.
 void GuildMgr::sendControl(const GuildControlMessage& message) const {
     if (!m_guildData.chat_id.empty())
         ChatMgr::getInstance()->sendControlMessageToGroup(m_guildData.chat_id, message.write());

@@ -26,17 +26,12 @@ using enum PolicySlotCriteriaType;
 
 const PlayerScoped kForget([] { PolicyMgr::getInstance()->forgetPlayer(); });
 
-// The centres are the team's.
-auto withoutCentres(std::array<std::map<int, int>, 3> boards) {
-    for (std::map<int, int>& board : boards) board.erase(0);
-    return boards;
-}
-
 const UnsentChoice kPieces([]() -> UnsentChoice::PutBack {
     PolicyMgr& policy = *PolicyMgr::getInstance();
     const auto& kept = KeptFormation::getInstance()->boards;
     // Another phone may have moved them since.
-    if (withoutCentres(policy.m_policyMaps) == withoutCentres(kept)) return nullptr;
+    if (KeptFormation::withoutCentres(policy.m_policyMaps) == KeptFormation::withoutCentres(kept))
+        return nullptr;
     return
         [&policy, boards = policy.m_policyMaps, lines = policy.m_policyColorNums](const FormerIds& former) {
             policy.m_policyMaps = boards;
@@ -158,9 +153,13 @@ void PolicyMgr::loadRecord(JsonValue& record, JsonAllocator&) {
     const JsonValue* policy = JsonReader::find(record, "policy");
     if (!policy) return;
     m_slotStates = numbersOf(*policy, "policy_info");
-    readByPosition(elementsOf(*policy, "policy_color_nums"), readColorCounts, m_policyColorNums);
-    readByPosition(elementsOf(*policy, "policy_maps"), readBoard, m_policyMaps);
+    takeBoards(*policy);
     readByPosition(elementsOf(*policy, "policy_maps"), readBoard, KeptFormation::getInstance()->boards = {});
+}
+
+void PolicyMgr::takeBoards(const JsonValue& formation) {
+    readByPosition(elementsOf(formation, "policy_color_nums"), readColorCounts, m_policyColorNums);
+    readByPosition(elementsOf(formation, "policy_maps"), readBoard, m_policyMaps);
 }
 
 void PolicyMgr::forgetPlayer() {

@@ -6,6 +6,7 @@
 #include "core/base/FindRecord.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "engine/ui/TextField.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "server/transport/AskedUnseen.h"
 
@@ -25,9 +26,17 @@ std::vector<std::function<void()>>& askers() {
     return askers;
 }
 
+// The player has typed it, and nobody types twice.
+bool holdsText(const Node& node) {
+    const auto* field = dynamic_cast<const TextField*>(&node);
+    return (field && !field->getString().empty()) ||
+           std::ranges::any_of(node.getChildren(), [](const auto& child) { return holdsText(*child); });
+}
+
 void showOrClose(ModuleUI& window) {
     // An alert's words hold, and somebody may wait for the answer.
-    if (!followRecord(window) && !dynamic_cast<AlertViewUI*>(&window)) window.closeWindowAtOnce();
+    const bool stays = dynamic_cast<AlertViewUI*>(&window) || holdsText(window);
+    if (!followRecord(window) && !stays) window.closeWindowAtOnce();
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/RandomIndex.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
 #include "record/RecordHelper.h"
@@ -22,12 +23,8 @@ constexpr float kPillsZOrder = 380;
 Armature* playPills(EntityObject& fighter) {
     Armature* pills = Armature::create("Pills");
     if (!pills) return nullptr;
-    pills->getAnimation()->setMovementHandler(
-        [](Armature* armature, MovementEventType type, const std::string&) {
-            if (type == MovementEventType::complete) armature->removeFromParent();
-        });
-    pills->getAnimation()->play("Pills");
     fighter.addChild(pills);
+    playOnceAndRemove(*pills, "Pills");
     pills->setAllGlobalZOrder(kPillsZOrder);
     return pills;
 }

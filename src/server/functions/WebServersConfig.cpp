@@ -42,6 +42,7 @@ void WebServersConfig::uploadFuncUnlockStatusMap(const Done<>& done) {
     ServerRequest("uploadFuncUnlockStatus", JsonCreator::getUnlockFuncStatusMapJson(functions),
                   {Failure::alertOnly, harmless}, ignoreBody, done)
         .sendAgainBy([done] { uploadFuncUnlockStatusMap(done); })
+        .unseen()
         .send();
 }
 

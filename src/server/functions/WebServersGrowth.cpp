@@ -9,25 +9,20 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/functions/FeatureRequests.h"
+#include "server/pending/WaitingFormation.h"
 #include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
 
-KeptFormation presentFormation() {
-    KeptFormation present;
-    present.team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
-    present.boards = PolicyMgr::getInstance()->m_policyMaps;
-    return present;
-}
-
 // What the server may not have heard of goes again. What it has refused would be shown until the next login,
 // and gone then: its own formation comes back, and windows show it with the record.
 void takeFailure(const KeptFormation& sent, const ServerReply& reply) {
-    KeptFormation& kept = *KeptFormation::getInstance();
+    const KeptFormation& kept = *KeptFormation::getInstance();
     if (reply.isSilence() || reply.isTrouble()) {
-        kept.isLate = true;
-    } else if (sent == presentFormation()) {
+        WaitingFormation::getInstance()->noteLate();
+    } else if (sent == WaitingFormation::present()) {
+        WaitingFormation::getInstance()->forget();
         GameRecord::getInstance()->m_curRoleIdMap[StageType::Normal] = kept.team;
         PolicyMgr::getInstance()->m_policyMaps = kept.boards;
         RecordWatch::getInstance()->noteSleep();
@@ -36,13 +31,15 @@ void takeFailure(const KeptFormation& sent, const ServerReply& reply) {
 
 // The answer tells what it adds to the team.
 ServerRequest sendingFormation(StageType stage, Failure failure, const Done<>& done) {
-    const auto take = [sent = presentFormation()](const std::string& body) {
+    WaitingFormation::getInstance()->keep();
+    const auto take = [sent = WaitingFormation::present()](const std::string& body) {
         *KeptFormation::getInstance() = sent;
+        if (sent == WaitingFormation::present()) WaitingFormation::getInstance()->forget();
         JsonParser::parseCharPropsAndPower(body);
     };
     return ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
                          {failure, harmless}, take, done)
-        .tellFailureBy([=, sent = presentFormation()](const ServerReply& reply) {
+        .tellFailureBy([=, sent = WaitingFormation::present()](const ServerReply& reply) {
             takeFailure(sent, reply);
             if (failure == Failure::silent) tell(done, false);
         });
@@ -53,7 +50,7 @@ ServerRequest sendingFormation(StageType stage, Failure failure, const Done<>& d
 bool waitsForRecord() {
     if (!GuessedIds::getInstance()->areNamedIn(JsonCreator::getPolicyMapDataJsonV3(StageType::Normal)))
         return false;
-    KeptFormation::getInstance()->isLate = true;
+    WaitingFormation::getInstance()->noteLate();
     RecordWatch::getInstance()->ask([](const RecordWatch::Answer& answer) {
         if (!answer.record.empty()) WebServersGrowth::sendLateFormation();
     });
@@ -123,16 +120,17 @@ void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& 
 // The answer to a formation, also to the present one, tells them.
 void WebServersGrowth::refreshProperties(const Done<>& done) {
     if (waitsForRecord()) return tell(done, false);
-    sendingFormation(StageType::Normal, Failure::silent, done).send();
+    sendingFormation(StageType::Normal, Failure::silent, done).unseen().send();
 }
 
 void WebServersGrowth::keepMainTeam() {
     const std::vector<int> team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
-    if (!isOfflineVer() && team != KeptFormation::getInstance()->team) refreshProperties(nullptr);
+    if (!isOfflineVer() && team != WaitingFormation::getInstance()->getLast().team)
+        refreshProperties(nullptr);
 }
 
 void WebServersGrowth::sendLateFormation() {
-    if (std::exchange(KeptFormation::getInstance()->isLate, false)) refreshProperties(nullptr);
+    if (WaitingFormation::getInstance()->takeTurn()) refreshProperties(nullptr);
 }
 
 }  // namespace Orvanta

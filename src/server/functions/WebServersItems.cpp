@@ -35,14 +35,23 @@ ServerRequest& readShortages(ServerRequest&& request) {
         .readOn(ReturnCodes::RET_NOT_MATERIAL_MAP, dropMaterials);
 }
 
+// What lay in the slots, though the window may have put some of it back into the stock since.
+void useUp(const std::map<std::string, int>& materials) {
+    auto& left = MaterialsInForge::getInstance()->counts;
+    for (const auto& [id, count] : materials) GameRecord::getInstance()->addMaterials(id, left[id] - count);
+    left.clear();
+}
+
 // The caller has chosen the smith: only the rest of the state is new to it.
-void takeForgeStart(const std::string& body, std::string&, int& time, int& state, int& consume) {
-    if (body.empty()) return;
-    // What lay in the slots is used up.
-    MaterialsInForge::getInstance()->counts.clear();
-    JsonParser::parseNewMaterialMapData(body);
-    std::string forgeEntId;
-    JsonParser::getForgeState(body, forgeEntId, time, state, consume);
+auto forgeStartTaker() {
+    return [materials = MaterialsInForge::getInstance()->counts](const std::string& body, std::string&,
+                                                                 int& time, int& state, int& consume) {
+        if (body.empty()) return;
+        useUp(materials);
+        JsonParser::parseNewMaterialMapData(body);
+        std::string forgeEntId;
+        JsonParser::getForgeState(body, forgeEntId, time, state, consume);
+    };
 }
 
 void takeReinforcement(const std::string& body) {
@@ -130,7 +139,7 @@ void WebServersItems::startForge(const std::string& forgeEntId, int heat, int eq
                                  bool isFirstForge, const CodeDone<const std::string&, int, int, int>& done) {
     const std::string body = JsonCreator::getJsonOfStartForge(forgeEntId, heat, equipType, jobType, materials,
                                                               qualityBonus, costBonus, isFirstForge);
-    readShortages(ServerRequest("startForge", body, {Failure::alertOnly, deed}, takeForgeStart, done))
+    readShortages(ServerRequest("startForge", body, {Failure::alertOnly, deed}, forgeStartTaker(), done))
         .explainEmptyCode("startForge")
         .send();
 }

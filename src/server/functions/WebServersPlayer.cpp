@@ -11,6 +11,7 @@
 #include "server/ServerSession.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/ChangeRules.h"
 #include "server/pending/WaitingChanges.h"
 
 namespace Orvanta {
@@ -47,7 +48,8 @@ void WebServersPlayer::uploadGuideStatusMap(const Done<>& done) {
         if (session == CacheWebserversData::getInstance()->getSession())
             WaitingChanges::getInstance()->remove(OPTYPE_GUIDE_MAP, body);
     };
-    ServerRequest("uploadGuideStatus", body, {Failure::silent, harmless}, settle, done).send();
+    const std::string told = ChangeRules::of(OPTYPE_GUIDE_MAP).complete(body);
+    ServerRequest("uploadGuideStatus", told, {Failure::silent, harmless}, settle, done).send();
 }
 
 void WebServersPlayer::getOneMailReward(const std::string& mailId, const Done<>& done) {

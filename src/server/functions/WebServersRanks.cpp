@@ -38,6 +38,7 @@ void WebServersRanks::reportScore(const std::string& boardId, int score, const D
     if (boardId == kPowerBoard) score = std::max(score, GameRecord::getInstance()->statistics_maxCharPower);
     ServerRequest("quinmark_reportScore", JsonCreator::getReportScoreJson(boardId, score),
                   {Failure::resend, harmless}, ignoreBody, done)
+        .unseen()
         .send();
 }
 

@@ -13,6 +13,7 @@
 #include "server/pending/OpenOrders.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingFormation.h"
 #include "server/pending/WaitingProgress.h"
 #include "server/pending/WaitingUploads.h"
 
@@ -54,6 +55,7 @@ void CacheWebserversData::load() {
     WaitingChanges::getInstance()->load(changes, rest);
     WaitingProgress::getInstance()->load(rest);
     WaitingBattles::getInstance()->load(rest);
+    WaitingFormation::getInstance()->load(rest);
     OpenOrders::getInstance()->load(rest);
 }
 
@@ -63,6 +65,7 @@ void CacheWebserversData::save() const {
     WaitingChanges::getInstance()->save(changes, rest);
     WaitingProgress::getInstance()->save(rest);
     WaitingBattles::getInstance()->save(rest);
+    WaitingFormation::getInstance()->save(rest);
     OpenOrders::getInstance()->save(rest);
     writeFile(kChangesFile, changes);
     const std::string text = rest.text();

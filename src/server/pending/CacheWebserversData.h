@@ -19,8 +19,8 @@ inline constexpr char OPTYPE_ANTI_ADDICTION[] = "antiAddictionTime";
 
 // The files of all that the game did at once, or has to ask for, and that the server hasn't confirmed. They
 // lie on the device, apart for each player on each server, so that neither a bad connection nor the game's
-// end loses any. What is in them belongs to `WaitingBattles`, `WaitingChanges`, `WaitingProgress` and
-// `OpenOrders`.
+// end loses any. What is in them belongs to `WaitingBattles`, `WaitingChanges`, `WaitingFormation`,
+// `WaitingProgress` and `OpenOrders`.
 class CacheWebserversData : public Singleton<CacheWebserversData> {
 public:
     // Of the present player and server. Until the next `load` all goes into that player's files, whoever logs

@@ -14,6 +14,7 @@
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
@@ -119,6 +120,14 @@ bool unlock(const std::string& body) {
     return true;
 }
 
+// Not while a report may have changed them on the server.
+std::string addMarks(const std::string& body) {
+    const ReportMarks& marks = WaitingProgress::getInstance()->m_marks;
+    if (!marks.areInUse() || WaitingBattles::getInstance()->isAnyUnderWay()) return body;
+    return JsonCreator::getGuideStatusMapJson(
+        marks.addTo(Reply(body).get<ReportMarks::Steps>("guideStatusMap")));
+}
+
 // An earlier build kept them among the changes.
 bool takeAchievements(const std::string& body) {
     WaitingProgress::change().readAchievements(body);
@@ -131,7 +140,7 @@ const std::map<std::string, ChangeRules> kRules{
      {.repeat = wear, .complete = describeOutfit, .renumber = renumberOutfit, .isUnpaid = true}},
     {OPTYPE_PET_GEM_SET, {.repeat = fitGems, .complete = describeGems, .isUnpaid = true}},
     {OPTYPE_UNLOCK_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
-    {OPTYPE_GUIDE_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
+    {OPTYPE_GUIDE_MAP, {.repeat = unlock, .complete = addMarks, .fitsAnyRecord = true}},
     {OPTYPE_ANTI_ADDICTION, {.repeat = playOn, .endsWithDay = true}},
     {OPTYPE_UPLOAD_ACH, {.repeat = takeAchievements}},
 };

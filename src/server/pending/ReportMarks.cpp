@@ -48,6 +48,11 @@ Steps ReportMarks::describe(int mark) const {
     return steps;
 }
 
+Steps ReportMarks::addTo(Steps steps) const {
+    steps.merge(Steps(m_steps));
+    return steps;
+}
+
 void ReportMarks::take(const ReplyObject& known) {
     m_steps = readMarks(known);
     if (const int mark = find(m_steps)) m_last = mark;

@@ -18,6 +18,10 @@ public:
     int next();
     // What the report says of the tutorial.
     Steps describe(int mark) const;
+    // For whatever else tells the tutorial: a server may take that for the whole, too.
+    Steps addTo(Steps steps) const;
+    // Some phone has reported before.
+    bool areInUse() const { return !m_phone.empty() || !m_steps.empty(); }
     // The server's record has them, or a report that has arrived.
     void take(const ReplyObject& known);
     // Nothing where the record can't tell.

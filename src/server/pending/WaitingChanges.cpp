@@ -12,6 +12,7 @@
 #include "server/NetWorkTime.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/ChangeRules.h"
+#include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
 namespace {
@@ -103,7 +104,11 @@ void WaitingChanges::noteUndelivered(const List& sent, Way way) {
 
 List WaitingChanges::listForLogin() const {
     List changes = m_changes;
-    std::erase_if(changes, [](const OperInfo& change) { return !rulesOf(change).fitsAnyRecord; });
+    // The marks of reports go with the tutorial, and only a record tells those of other phones.
+    const bool hasMarks = WaitingProgress::getInstance()->m_marks.areInUse();
+    std::erase_if(changes, [=](const OperInfo& change) {
+        return !rulesOf(change).fitsAnyRecord || (hasMarks && change.type == OPTYPE_GUIDE_MAP);
+    });
     return changes;
 }
 

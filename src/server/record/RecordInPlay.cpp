@@ -9,6 +9,7 @@
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
+#include "server/pending/WaitingFormation.h"
 #include "server/pending/WaitingProgress.h"
 #include "server/record/RecordWatch.h"
 
@@ -26,6 +27,7 @@ void takeRecord(const std::string& record, const FormerIds& former) {
     WaitingProgress::getInstance()->takeRecord(taken);
     WaitingBattles::getInstance()->takeRecord(taken);
     WaitingChanges::getInstance()->repeat();
+    WaitingFormation::getInstance()->takeRecord();
     countUnheard(record);
 }
 

@@ -28,9 +28,8 @@ StageChestNode::~StageChestNode() {
 bool StageChestNode::init(const DataItem& item) {
     m_armature = loadArmature("UI/StageChoose/DituJiangli/DituJiangli.csb", "DituJiangli");
     if (!m_armature) return false;
-    change(State::closed, "Idle");
+    m_armature->getAnimation()->play("Idle");
     showItem(item);
-    onMovementEnd(*m_armature, [this] { onMovementEnded(); });
 
     Button* button = Button::create();
     button->setName("chestBtn");
@@ -72,7 +71,13 @@ void StageChestNode::checkDir() {
 }
 
 void StageChestNode::closeChest() {
-    if (m_state == State::opening || m_state == State::open) change(State::closing, "Close");
+    if (m_state != State::opening && m_state != State::open) return;
+    m_state = State::closing;
+    playToEnd(*m_armature, "Close", [this] {
+        m_state = State::closed;
+        m_armature->getAnimation()->play("Idle");
+        giveUpTurn();
+    });
 }
 
 void StageChestNode::showItem(const DataItem& item) {
@@ -89,27 +94,19 @@ void StageChestNode::showItem(const DataItem& item) {
 
 void StageChestNode::toggle() {
     if (m_state == State::closed) {
-        change(State::opening, "Open");
+        m_state = State::opening;
+        playToEnd(*m_armature, "Open", [this] { stayOpen(); });
     } else if (m_state == State::open) {
         closeChest();
     }
 }
 
-void StageChestNode::change(State state, const char* movement) {
-    m_state = state;
-    m_armature->getAnimation()->play(movement);
-}
-
-void StageChestNode::onMovementEnded() {
-    if (m_state == State::closing) {
-        change(State::closed, "Idle");
-        giveUpTurn();
-    } else if (m_state == State::opening) {
-        change(State::open, "OpenIdle");
-        if (s_currentOpened && s_currentOpened != this) s_currentOpened->closeChest();
-        s_currentOpened = this;
-        m_closeTimer = kOpenSeconds;
-    }
+void StageChestNode::stayOpen() {
+    m_state = State::open;
+    m_armature->getAnimation()->play("OpenIdle");
+    if (s_currentOpened && s_currentOpened != this) s_currentOpened->closeChest();
+    s_currentOpened = this;
+    m_closeTimer = kOpenSeconds;
 }
 
 void StageChestNode::giveUpTurn() {

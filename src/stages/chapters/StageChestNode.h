@@ -37,8 +37,7 @@ private:
 
     void showItem(const DataItem& item);
     void toggle();
-    void change(State state, const char* movement);
-    void onMovementEnded();
+    void stayOpen();
     void giveUpTurn();
 
     static inline StageChestNode* s_currentOpened = nullptr;

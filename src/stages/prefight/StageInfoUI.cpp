@@ -213,9 +213,8 @@ void StageInfoUI::bindTeamRow() {
     bindChildren(m_mainFace, {bind("botAllNode/chooseRoleNode", m_teamRow)});
     m_teamRow->m_roleChangeCallback = [this](int id, int slot, int, int) {
         if (slot == 0) onLeaderChosen(id);
-        // Nobody aids himself.
-        GameRecord& record = *GameRecord::getInstance();
-        if (record.unequipAidByRelatedId(record.getCurRoleId(StageType::Normal, 0))) m_loadout->refresh();
+        // A leader's own aid leaves its slot.
+        m_loadout->refresh();
         refreshSuggestPowerLabel();
     };
     m_teamRow->initWithInfo(RoleType::Character, StageType::Normal, false);

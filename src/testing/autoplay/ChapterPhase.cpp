@@ -40,10 +40,12 @@ int countAffordableSweeps(const std::string& stage) {
     return cost < 1 ? 0 : std::min({record.getSweepCount(), kMostSweeps, record.getEnergyNum() / cost});
 }
 
-void takeSweep(const std::string& stage, bool isHard, const ValueList& rounds) {
+void takeSweep(const std::string& stage, bool isHard, const ValueList& answer, const SweepPrice& price) {
+    const auto rounds = readSweptRounds(answer);
+    price.take(rounds);
     const int count = static_cast<int>(rounds.size());
     GameRecord::getInstance()->addSweep(-count);
-    reportSweep(stage, isHard, {.rounds = readSweptRounds(rounds), .roundCount = count});
+    reportSweep(stage, isHard, {.rounds = rounds, .roundCount = count});
 }
 
 }  // namespace
@@ -98,8 +100,8 @@ void ChapterPhase::_sweepStage(const std::string& stage, const std::string& type
 
     ValueMap request{{"sweepTimes", times}, {"stageName", stage}, {"stageType", type}};
     if (targetCount > 0) request.insert({{"target_id", targetItem}, {"target_count", targetCount}});
-    const auto take = [=](const Value& rounds) {
-        takeSweep(stage, type == "hard", rounds.asList());
+    const auto take = [=, price = SweepPrice(chapterStage(stage).simpleInfo.spExpend)](const Value& rounds) {
+        takeSweep(stage, type == "hard", rounds.asList(), price);
         done(true);
     };
     WebServersCustom::sendCustomMsg("stage/sweep", request, goOnOrHandOver(take, fail));

@@ -3,6 +3,9 @@
 
 #include <tinyxml.h>
 
+#include <map>
+#include <mutex>
+
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
@@ -12,8 +15,25 @@ namespace {
 
 constexpr char kChaptersFile[] = "data/stage/sectionInfo.xml";
 
-void read(const std::string& file, TiXmlDocument& document) {
-    document.Parse(readPackageFile(file).c_str());
+// What a text holds. Each is understood once and kept, since some are asked for a hundred times in one call.
+template <class Content>
+const Content& understand(const std::string& text, void (*parse)(const std::string& text, Content& content)) {
+    static std::mutex s_mutex;
+    static std::map<std::string, Content> s_known;
+    const std::lock_guard lock(s_mutex);
+    const auto [known, isNew] = s_known.try_emplace(text);
+    if (isNew) parse(text, known->second);
+    return known->second;
+}
+
+const TiXmlDocument& readXml(const std::string& file) {
+    return understand<TiXmlDocument>(
+        readPackageFile(file),
+        [](const std::string& text, TiXmlDocument& document) { document.Parse(text.c_str()); });
+}
+
+const TiXmlElement* firstChild(const TiXmlElement* parent, const char* name) {
+    return parent ? parent->FirstChildElement(name) : nullptr;
 }
 
 const TiXmlElement* findChild(const TiXmlElement* parent, const char* name, const char* attribute,
@@ -44,33 +64,32 @@ bool isOnMainRoad(const TiXmlElement& stage) {
 std::vector<std::string> readStageList(const std::string& stageName, const char* list,
                                        const char* attribute) {
     if (findStage(stageName).isNone()) return {};
-    TiXmlDocument document;
-    read("data/stage/" + stageName + ".xml", document);
-    const TiXmlHandle rows = TiXmlHandle(&document).FirstChildElement().FirstChildElement(list);
+    const TiXmlElement* rows = firstChild(readXml("data/stage/" + stageName + ".xml").RootElement(), list);
     std::vector<std::string> values;
-    for (const TiXmlElement* row = rows.FirstChildElement().Element(); row; row = row->NextSiblingElement())
+    for (const TiXmlElement* row = rows ? rows->FirstChildElement() : nullptr; row;
+         row = row->NextSiblingElement())
         values.push_back(textOf(*row, attribute));
     return values;
 }
 
 }  // namespace
 
-Value readJson(const std::string& file) {
-    return valueOfJson(FileUtils::instance().readFile(file));
+const Value& readJson(const std::string& file) {
+    return understand<Value>(FileUtils::instance().readFile(file),
+                             [](const std::string& text, Value& table) { table = valueOfJson(text); });
 }
 
 Value findRow(const std::string& file, const std::string& key, const std::string& id) {
-    const Value rows = readJson(file);
-    for (Value row : rows.asList()) {
-        if (row[key].asString() == id) return row;
+    for (const Value& row : readJson(file).asList()) {
+        const auto member = row.asMap().find(key);
+        if (member != row.asMap().end() && member->second.asString() == id) return row;
     }
     return {};
 }
 
 Value findVip(int level) {
-    const Value rows = readJson("data/vip/vipInfo.json");
     Value reached;
-    for (Value row : rows.asList()) {
+    for (Value row : readJson("data/vip/vipInfo.json").asList()) {
         if (row["VIPLevel"].asInt() <= level) reached = row;
     }
     return reached;
@@ -92,9 +111,7 @@ Value findEquipKind(const std::string& infoId) {
 
 Value findStage(const std::string& name) {
     if (name.find('/') != std::string::npos) return {};
-    TiXmlDocument document;
-    read("data/stage/" + name + ".xml", document);
-    return attributesOf(TiXmlHandle(&document).FirstChildElement().FirstChildElement("simpleInfo").Element());
+    return attributesOf(firstChild(readXml("data/stage/" + name + ".xml").RootElement(), "simpleInfo"));
 }
 
 std::vector<std::string> findCompleteRewards(const std::string& stageName) {
@@ -116,9 +133,8 @@ std::vector<std::string> findSkills(const std::string& infoId) {
 }
 
 Value findCharacter(const std::string& infoId) {
-    TiXmlDocument document;
-    read("data/object/characterInfo.xml", document);
-    const TiXmlElement* info = findChild(document.RootElement(), "EntInfo", "Id", infoId);
+    const TiXmlElement* info =
+        findChild(readXml("data/object/characterInfo.xml").RootElement(), "EntInfo", "Id", infoId);
     if (!info) return {};
     Value attributes = attributesOf(info);
     for (const char* part : {"BaseParam", "SkillParam", "BurstParam"}) {
@@ -129,9 +145,8 @@ Value findCharacter(const std::string& infoId) {
 }
 
 Chapter findChapter(int index) {
-    TiXmlDocument document;
-    read(kChaptersFile, document);
-    const TiXmlElement* section = findChild(document.RootElement(), "info", "idx", std::to_string(index));
+    const TiXmlElement* section =
+        findChild(readXml(kChaptersFile).RootElement(), "info", "idx", std::to_string(index));
     Chapter chapter{attributesOf(section), {}, {}};
     const TiXmlElement* stage = section ? section->FirstChildElement("stage") : nullptr;
     for (; stage; stage = stage->NextSiblingElement("stage")) {
@@ -142,9 +157,8 @@ Chapter findChapter(int index) {
 }
 
 StagePlace findPlace(const std::string& stageName) {
-    TiXmlDocument document;
-    read(kChaptersFile, document);
-    const TiXmlElement* section = TiXmlHandle(&document).FirstChildElement().FirstChildElement().Element();
+    const TiXmlElement* chapters = readXml(kChaptersFile).RootElement();
+    const TiXmlElement* section = chapters ? chapters->FirstChildElement() : nullptr;
     for (int index = 0; section; section = section->NextSiblingElement(), ++index) {
         const TiXmlElement* stage = findChild(section, "stage", "name", stageName);
         if (!stage) continue;

@@ -7,12 +7,12 @@
 
 namespace Orvanta {
 
-// The tables of the package as the servers have them. They are read anew each time: the game's own may be
-// loading on another thread.
+// The tables of the package as the servers have them. Their files are read anew each time, and the game's
+// own are left alone: those may be loading on another thread.
 namespace ServerTables {
 
 // None when the file is missing.
-engine::Value readJson(const std::string& file);
+const engine::Value& readJson(const std::string& file);
 // The object whose member has this value, from a JSON file with a list of them; none when there is none.
 engine::Value findRow(const std::string& file, const std::string& key, const std::string& id);
 // What this VIP level allows; above the table, what its highest one does.

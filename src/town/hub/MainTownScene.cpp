@@ -35,6 +35,7 @@
 #include "record/types/SystemBroadcastData.h"
 #include "server/functions/WebServersActivities.h"
 #include "server/functions/WebServersConfig.h"
+#include "server/transport/AskedUnseen.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/ActivityStrip.h"
@@ -77,6 +78,7 @@ void refreshRedDots() {
 }
 
 void refreshTravelDot() {
+    const AskedUnseen nobodyWaits;
     WebServersActivities::enterTravel([](bool isOk, int, int points, int) {
         if (!isOk) return;
         GameRecord::getInstance()->setCurTravelTimes(points);

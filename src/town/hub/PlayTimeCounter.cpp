@@ -9,6 +9,7 @@
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
+#include "record/UnsentChoice.h"
 #include "server/NetWorkTime.h"
 #include "server/pending/CacheWebserversData.h"
 
@@ -18,6 +19,16 @@ namespace {
 constexpr char kTimer[] = "AntiAddictionTime";
 
 const PlayerScoped forget(stopPlayTimeCounter);
+
+// Played since the servers last heard of it.
+int s_untoldSeconds = 0;
+
+const UnsentChoice kUntold([] {
+    return [seconds = s_untoldSeconds](const FormerIds&) {
+        GameRecord& record = *GameRecord::getInstance();
+        record.setTotalPlayTimeOneDay(clampedSum(record.getTotalPlayTimeOneDay(), seconds));
+    };
+});
 
 bool isDue(int seconds, int period) {
     return period > 0 && seconds % period == 0;
@@ -39,15 +50,17 @@ void startPlayTimeCounter() {
         const int played = isNewDay ? 0 : record.getTotalPlayTimeOneDay();
         const int playedNow = clampedSum(played, 1);
         record.setTotalPlayTimeOneDay(playedNow);
+        s_untoldSeconds = isNewDay ? 1 : s_untoldSeconds + 1;
         if (isDue(played, checkPeriod)) record.setShouldCheckAddiction(true);
-        if (isDue(played, uploadPeriod))
-            CacheWebserversData::getInstance()->setOper(OPTYPE_ANTI_ADDICTION, std::to_string(playedNow),
-                                                        true);
+        if (!isDue(played, uploadPeriod)) return;
+        CacheWebserversData::getInstance()->setOper(OPTYPE_ANTI_ADDICTION, std::to_string(playedNow), true);
+        s_untoldSeconds = 0;
     };
     Node::scheduler().schedule(tick, CacheWebserversData::getInstance(), 1, kTimer);
 }
 
 void stopPlayTimeCounter() {
+    s_untoldSeconds = 0;
     Node::scheduler().unschedule(kTimer, CacheWebserversData::getInstance());
 }
 

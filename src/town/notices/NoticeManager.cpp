@@ -30,9 +30,24 @@ const PlayerScoped forget([] {
 
 // The rules that remember something.
 struct NoticeManager::Rules {
+    using Update = void (NoticeManager::*)();
+
+    // One claim may bring many rewards: what they change is worked out once, in the next turn.
+    void updateSoon(Update update) {
+        if (std::ranges::find(due, update) != due.end()) return;
+        due.push_back(update);
+        if (due.size() == 1) Node::scheduler().runOnMainThread(updateDue);
+    }
+    static void updateDue() {
+        NoticeManager* notices = m_self;
+        if (!notices) return;
+        for (const Update update : std::exchange(notices->m_rules->due, {})) (notices->*update)();
+    }
+
     ActivityNotices activities;
     EquipNotices equipment;
     HandbookNotices handbook;
+    std::vector<Update> due;
 };
 
 NoticeManager::NoticeManager() : m_rules(std::make_unique<Rules>()) {}
@@ -80,11 +95,20 @@ void NoticeManager::OBS_recordReloaded() {
     updateImp();
 }
 
+void NoticeManager::OBS_RecordMoneyChanged() {
+    m_rules->updateSoon(&NoticeManager::updateSkillNotice);
+}
+
+void NoticeManager::OBS_characterLevelChanged() {
+    m_rules->updateSoon(&NoticeManager::updateSkillNotice);
+}
+
 void NoticeManager::OBS_materialChanged(const std::string& itemId) {
     const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
     if (!item) return;
-    updateDhammaNotice();
-    if (item->SubType.find("Advance") != std::string::npos) updateCharRarityNotice();
+    m_rules->updateSoon(&NoticeManager::updateDhammaNotice);
+    if (item->SubType.find("Advance") != std::string::npos)
+        m_rules->updateSoon(&NoticeManager::updateCharRarityNotice);
 }
 
 void NoticeManager::OBS_equipCreated(const EquipData* equip) {
@@ -96,7 +120,7 @@ void NoticeManager::OBS_equipCreated(const EquipData* equip) {
 void NoticeManager::OBS_policyChartCreated(const PolicyChartData* chart) {
     if (!chart) return;
     m_newPolicy.push_back({.instanceId = chart->m_saveInstanceId});
-    updatePolicyNotice();
+    m_rules->updateSoon(&NoticeManager::updatePolicyNotice);
 }
 
 void NoticeManager::registerUnseen(std::vector<NoticeOnceData>& unseen, int instanceId,
@@ -218,7 +242,7 @@ void NoticeManager::updateEntHandbook() {
 
 void NoticeManager::updateFragment(const std::string& id, int count) {
     m_rules->handbook.update(*this, id, count);
-    updateCharUINotice();
+    m_rules->updateSoon(&NoticeManager::updateCharUINotice);
 }
 
 bool NoticeManager::isCharCanZM(const std::string& characterId) const {

@@ -31,8 +31,8 @@ public:
 
     void OBS_gameInited() override { updateImp(); }
     void OBS_recordReloaded() override;
-    void OBS_RecordMoneyChanged() override { updateSkillNotice(); }
-    void OBS_characterLevelChanged() override { updateSkillNotice(); }
+    void OBS_RecordMoneyChanged() override;
+    void OBS_characterLevelChanged() override;
     void OBS_talentPointChanged() override { updateTalentNotice(); }
     void OBS_materialChanged(const std::string& itemId) override;
     void OBS_equipCreated(const EquipData* equip) override;

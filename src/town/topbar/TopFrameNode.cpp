@@ -33,6 +33,7 @@
 #include "record/StringDefine.h"
 #include "server/ServerSession.h"
 #include "server/functions/WebServersShop.h"
+#include "server/transport/AskedUnseen.h"
 #include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/EnergyTimeTooltipNode.h"
@@ -196,6 +197,7 @@ void TopFrameNode::update(float) {
 
 void TopFrameNode::requestEnergy() {
     if (serverSession().getCurrentServerId() < 0 && !isOfflineVer()) return;
+    const AskedUnseen nobodyWaits;
     WebServersShop::updateCurEnergy(
         [bar = RefPtr(this)](const std::string& code, int energy, int secondsLeft) {
             if (!code.empty() && !ReturnCodes::checkRetCodeIsOk(code)) return;

@@ -59,8 +59,7 @@ TEST_F(ChildBinderTest, AMissingAnimationEnds) {
     Scene* scene = runScene();
     Node* root = Node::create();
     scene->addChild(root);
-    onMovementEnd(*ChildBinder(root).g<Armature*>("arm"), [this] { m_hasEnded = true; });
-    ChildBinder(root).g<Armature*>("arm")->getAnimation()->play("Open");
+    playToEnd(*ChildBinder(root).g<Armature*>("arm"), "Open", [this] { m_hasEnded = true; });
     step(3);
     EXPECT_TRUE(m_hasEnded);
 }

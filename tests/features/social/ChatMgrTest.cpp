@@ -69,7 +69,6 @@ TEST_F(ChatMgrTest, OneSendAtATimeAndWithinItsLimit) {
     service.holdsSends = true;
     EXPECT_TRUE(chat.sendMessageToWorld(std::string(4096, 'a'), Type::Broadcast, 0));
     EXPECT_FALSE(chat.sendMessageToPlayer("bob", "second", Type::Text));
-    EXPECT_FALSE(chat.sendControlMessageToGroup("guild", {}));
     service.releaseSends();
     step();
     heard.clear();
@@ -109,6 +108,62 @@ TEST_F(ChatMgrTest, ALateResultEndsNoLineToAnybodyElse) {
         EXPECT_TRUE(heard.empty());
         run(11);
     }
+}
+
+TEST_F(ChatMgrTest, NewsForOtherGamesWaitsForItsTurnAndHoldsUpNoLine) {
+    logIn();
+    service.sent.clear();
+    service.holdsSends = true;
+    const auto receivers = [this] {
+        std::string all;
+        for (const ChatService::Sent& message : service.sent)
+            all += ChatMgr::chatIdToAccountId(message.to) + (message.isControl ? "* " : " ");
+        return all;
+    };
+    for (const char* account : {"bob", "cid"}) chat.sendControlMessageToPlayer(account, {{"c", "g"}});
+    chat.sendControlMessageToGroup("guild", {{"c", "e"}});
+    step(2);
+    EXPECT_TRUE(chat.sendMessageToPlayer("dan", "hello", Type::Text));
+    EXPECT_EQ(receivers(), "bob* dan ");
+    service.holdsSends = false;
+    service.releaseSends();
+    run(3);
+    EXPECT_EQ(receivers(), "bob* dan cid* guild* ");
+}
+
+TEST_F(ChatMgrTest, NewsForOtherGamesOutlivesABrokenLineButNotItsPlayer) {
+    const auto tell = [this] {
+        service.sent.clear();
+        chat.sendControlMessageToPlayer("bob", {{"c", "g"}});
+        chat.sendControlMessageToPlayer("cid", {{"c", "g"}});
+    };
+    tell();
+    run(20);
+    EXPECT_TRUE(service.sent.empty());
+    logIn();
+    run(2);
+    EXPECT_EQ(service.sent.size(), 2u);
+
+    service.sendError = "refused";
+    tell();
+    run(1);
+    service.sendError.clear();
+    run(2);
+    EXPECT_EQ(service.sent.size(), 3u);
+
+    // Who can never be told holds up nobody else.
+    service.holdsSends = true;
+    tell();
+    run(32);
+    EXPECT_EQ(ChatMgr::chatIdToAccountId(service.sent.back().to), "cid");
+
+    chat.resetLoginState();
+    service.holdsSends = false;
+    service.releaseSends();
+    service.sent.clear();
+    logIn("eve");
+    run(20);
+    EXPECT_TRUE(service.sent.empty());
 }
 
 TEST_F(ChatMgrTest, AMissingJavaMethodBlocksNoLaterSend) {

@@ -24,7 +24,7 @@ public:
         enterAs("veteran", [&](Value& player) {
             player["hasOwnActivities"] = true;
             player["limitTimeCharge"] = ValueMap{{"haveLimitTimeCharge", false}};
-            const Value samples = ServerTables::readJson("stand-in/tables/activities.json");
+            const Value& samples = ServerTables::readJson("stand-in/tables/activities.json");
             for (Value activity : samples.asList()) {
                 const std::string id = activity["base"]["id"].asString();
                 activity["base"]["startTime"] = "2024-1-1";

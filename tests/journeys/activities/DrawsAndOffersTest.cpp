@@ -1,3 +1,5 @@
+#include "core/widgets/CoinIcon.h"
+#include "engine/render/Sprite.h"
 #include "journeys/activities/ActivityJourney.h"
 #include "server/WebServers.h"
 #include "testing/server/JsonText.h"
@@ -146,6 +148,23 @@ TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
     tap("step1/buy-btn");
     dismissGoldAlert();
     EXPECT_EQ(gold(), kRest);
+    expectAgreementWithServer();
+}
+
+TEST_F(ActivityOffers, AGiftBagShowsAndCostsItsOwnCoin) {
+    put("stand-in/tables/vipGifts.json",
+        R"([{"Id": "vipGift1", "Name": "Bag", "VipLv": 1, "Reward": "Ore_1:1", "Times": 2, "PriceType": 2, )"
+        R"("Price": 40, "giftSrc": "UI/Common/rewardChest1.png"}])");
+    enterDuring({"vipGifts"});
+    chooseEvent("vipGifts");
+    const int goldBefore = gold(), copperBefore = copper(), price = numberOf("step0/buy-btn/cost-label");
+    EXPECT_EQ(find<Sprite>("step0/buy-btn/coin-sprite").getTexture(),
+              Sprite::create(getCoinIconPath(CoinType::Copper))->getTexture());
+    tap("step0/buy-btn");
+    look("copper bag");
+    tap(beside("close-btn", "buy-bwl"));
+    waitFor("Bought: 1/2");
+    EXPECT_EQ(std::pair(gold(), copper()), std::pair(goldBefore, copperBefore - price));
     expectAgreementWithServer();
 }
 

@@ -181,22 +181,29 @@ TEST_F(Victory, WhoseReportIsRefusedForGoodLeavesWithoutTheYield) {
     EXPECT_EQ(belongings(), before);
 }
 
-TEST_F(Victory, EnergyThatHasDroppedStays) {
+TEST_F(Victory, EnergyAndRareCoinsThatHaveDroppedStay) {
     constexpr char kItems[] = "data/common/Item.json", kDrops[] = "data/dropTable/dropTable.json";
-    put(kItems, replaceAllStr(FileUtils::instance().readFile(kItems), R"("Energy", "Type": 1,)",
-                              R"("Energy", "Type": 12,)"));
-    put(kDrops, replaceAllStr(FileUtils::instance().readFile(kDrops),
-                              R"("Copper_Coin:20", "probability": 0.8)", R"("Energy:7", "probability": 1)"));
+    const std::string items = replaceAllStr(FileUtils::instance().readFile(kItems), R"("Energy", "Type": 1,)",
+                                            R"("Energy", "Type": 12,)");
+    put(kItems, R"([{"ItemID": "Duel_Coin", "ItemName": "Gold", "Type": 1, "SubType": "c6",
+                     "SrcName": "UI/item/gold.png"},)" +
+                    items.substr(1));
+    put(kDrops,
+        replaceAllStr(FileUtils::instance().readFile(kDrops), R"("Copper_Coin:20", "probability": 0.8)",
+                      R"("Energy:7", "probability": 1}, {"id": 1, "drop": "Duel_Coin:3", "probability": 1)"));
     begin("drill", 3);
-    const int before = record().getEnergyNum();
+    const int before = record().getEnergyNum(), coins = record().getPveDuelCoin();
     win();
     tapUntilTheLevelBarComes();
     tap("toMapBtn");
     waitUntil(isOnMap);
     const int after = record().getEnergyNum();
+    const int coinsAfter = record().getPveDuelCoin();
     EXPECT_GE(after, before + 7);
+    EXPECT_GE(coinsAfter, coins + 3);
     logInAgain();
     EXPECT_NEAR(record().getEnergyNum(), after, 1);
+    EXPECT_EQ(record().getPveDuelCoin(), coinsAfter);
 }
 
 // The next answer would tell the properties of the former outfit.

@@ -1,6 +1,7 @@
 #include <deque>
 #include <fstream>
 #include <optional>
+#include <random>
 #include <regex>
 #include <span>
 
@@ -20,6 +21,9 @@ constexpr std::array<std::string_view, 8> kFollowing{
     "getAllRecord", "getFightLogMap",       "oreInfo",       "oreStealLog", "uploadCacheWebserversOper",
     "uploadAch",    "uploadStatisticsData", "uploadAchForDM"};
 
+// Choices among which the failures lie. The ends of battles are brought to the server in several ways.
+constexpr std::size_t kPlaces = 4, kPlacesOfBattle = 8;
+
 // A course has a letter for each request and each alert that follows a deed. What comes later goes as usual.
 //     a  answered                                  c  confirmed
 //     l  done, but the answer is lost              g  given up
@@ -33,9 +37,21 @@ protected:
 
     char choose(char usual) {
         const std::size_t place = readCourse().size();
-        const char choice = place < m_course.size() ? m_course[place] : usual;
+        const char choice = place < m_course.size() ? m_course[place]
+                            : m_seed > 0            ? chooseByChance(usual)
+                                                    : usual;
         std::ofstream(courseFile(), std::ios::app) << choice;
         return choice;
+    }
+    // The same in each process of a course.
+    char chooseByChance(char usual) const {
+        const std::string course = readCourse();
+        const auto failures =
+            course.size() - std::ranges::count(course, 'a') - std::ranges::count(course, 'c');
+        std::mt19937 chance(m_seed * 100 + static_cast<unsigned>(course.size()));
+        const bool isLucky = chance() % kPlacesOfBattle >= static_cast<unsigned>(m_mostFailures);
+        if (static_cast<int>(failures) >= m_mostFailures || isLucky) return usual;
+        return usual == 'c' ? 'g' : "ltkK"[chance() % 4];
     }
     bool wantsToGiveUp() override { return choose('c') == 'g'; }
 
@@ -176,6 +192,10 @@ protected:
     // Of who has not done it.
     Numbers m_untouched;
 
+    // Of a course by chance; 0 for those that are tried in order.
+    unsigned m_seed = 0;
+    const int m_mostFailures = readSetting("FAILURES", 1);
+
 private:
     std::string courseFile() const { return writablePath() + "course.txt"; }
 
@@ -186,9 +206,7 @@ private:
 
 // However its requests fail, a deed has counted once in the end, or not at all where the player knows.
 TEST_P(Courses, CountOnce) {
-    // Choices among which the failures lie. The ends of battles are brought to the server in several ways.
-    const std::size_t places = deed().endsBattle() ? 8 : 4;
-    const int mostFailures = readSetting("FAILURES", 1);
+    const std::size_t places = deed().endsBattle() ? kPlacesOfBattle : kPlaces;
     std::optional<SeparateRuns> runs(std::in_place);
     learnNumbers(*runs);
     if (const char* course = std::getenv("COURSE")) {
@@ -197,13 +215,21 @@ TEST_P(Courses, CountOnce) {
     }
 
     std::map<std::string, std::vector<std::string>> faults;
-    std::deque<std::pair<std::string, int>> open{{"", 0}};
+    // Where all would take too long.
+    const int courses = readSetting("SEEDS", 0), first = readSetting("FIRST", 1);
+    for (int seed = first; seed < first + courses; ++seed) {
+        m_seed = seed;
+        if (const std::string fault = tryApart(*runs, ""); !fault.empty())
+            faults[fault].push_back(readCourse());
+    }
+    std::deque<std::pair<std::string, int>> open;
+    if (courses == 0) open.emplace_back("", 0);
     for (; !open.empty(); open.pop_front()) {
         const auto [begin, failures] = open.front();
         const std::string fault = tryApart(*runs, begin);
         const std::string course = readCourse();
         if (!fault.empty()) faults[fault].push_back(course);
-        if (failures == mostFailures) continue;
+        if (failures == m_mostFailures) continue;
         for (std::size_t place = begin.size(); place < std::min(course.size(), places); ++place)
             for (const char choice : std::string(course[place] == 'c' ? "g" : "ltk"))
                 open.emplace_back(course.substr(0, place) + choice, failures + 1);

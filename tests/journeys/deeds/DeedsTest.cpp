@@ -1,6 +1,7 @@
 #include "config/LocaleManager.h"
 #include "journeys/deeds/HastyDoer.h"
 #include "journeys/support/Agreement.h"
+#include "server/pending/OpenOrders.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
 
@@ -232,7 +233,10 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
         goHome();
         expectSpendingCounted(before);
     }
-    if (fault == Fault::none) expectNothingNewInTheRecord();
+    if (fault == Fault::none) {
+        waitUntil([] { return OpenOrders::getInstance()->list().empty(); });
+        expectNothingNewInTheRecord();
+    }
     expectAgreementWithServer();
     if (fault == Fault::none || fault == Fault::late) return expectChanges(1);
     if (isDone()) return expectChanges(1);

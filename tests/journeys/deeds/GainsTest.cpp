@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <regex>
 
+#include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "features/items/ExtraItemMgr.h"
 #include "journeys/deeds/Doer.h"
@@ -28,33 +29,61 @@ constexpr std::array kGifts{"Gold_Coin:1,Copper_Coin:2,Arena_Coin:1,Duel_Coin:2,
                             "Consumables_tea:2,Ore_1:1,Fragment_Ore_2:2,Gem_Atk1:2,Extra_wordH:1,Box_wood:2",
                             "Spear_1:2,Dagger_storm:1,GSWORD_1:1,POLICY_Pine:1,Aid_Sentry:1"};
 
-constexpr std::array<std::string_view, 25> kPaying{"ClaimsAchievement",
-                                                   "ClaimsDailyMission",
-                                                   "OpensDailyChest",
-                                                   "OpensSignInChest",
-                                                   "BuysDiscount",
-                                                   "ClaimsSevenDayTarget",
-                                                   "ClaimsFirstOfSevenGifts",
-                                                   "ClaimsCarnivalTask",
-                                                   "ClaimsWelfareCard",
-                                                   "ClaimsMail",
-                                                   "ClaimsAllMails",
+// Where one thing comes at a time.
+std::vector<std::string> listOnes() {
+    std::vector<std::string> ones;
+    for (const char* gift : kGifts)
+        for (const std::string& one : splitToStringVector(gift, ",")) ones.push_back(one);
+    return ones;
+}
 
-                                                   "EatsMeal",
-                                                   "BuysVipGift",
-                                                   "ClaimsVipGift",
-                                                   "ClaimsOnlineReward",
-                                                   "ClaimsFirstCharge",
-                                                   "OpensMoneyTreeChest",
+enum class Pays { all, one, oneOfTen, somethingElse };
 
-                                                   "OpensStarChest",
-                                                   "ClaimsFirstClear",
-                                                   "ClaimsChapterReward",
-                                                   "WinsTowerFloor",
-                                                   "EndsTowerSweep",
-                                                   "WinsWanted",
-                                                   "WinsDuel",
-                                                   "Pillages"};
+struct Place {
+    std::string_view deed;
+    Pays pays = Pays::all;
+};
+
+constexpr std::array kPlaces{Place{"ClaimsAchievement"},
+                             Place{"ClaimsDailyMission"},
+                             Place{"OpensDailyChest"},
+                             Place{"SignsIn", Pays::one},
+                             Place{"OpensSignInChest"},
+                             Place{"BuysDiscount"},
+                             Place{"ClaimsSevenDayTarget"},
+                             Place{"OpensFinalSevenDayChest"},
+                             Place{"ClaimsFirstOfSevenGifts"},
+                             Place{"ClaimsCarnivalTask"},
+                             Place{"OpensFinalCarnivalChest"},
+                             Place{"ClaimsWelfareCard"},
+                             Place{"ClaimsWelcomeGift"},
+                             Place{"ClaimsMail"},
+                             Place{"ClaimsAllMails"},
+                             Place{"EatsMeal"},
+                             Place{"BuysVipGift"},
+                             Place{"ClaimsVipGift"},
+                             Place{"ClaimsOnlineReward"},
+                             Place{"ClaimsFirstCharge"},
+                             Place{"OpensMoneyTreeChest"},
+                             Place{"OpensStarChest"},
+                             Place{"ClaimsFirstClear"},
+                             Place{"ClaimsChapterReward"},
+                             Place{"WinsTowerFloor"},
+                             Place{"EndsTowerSweep"},
+                             Place{"EndsTowerSweepForGold"},
+                             Place{"WinsWanted"},
+                             Place{"WinsDuel"},
+                             Place{"Pillages"},
+                             Place{"ClaimsSummonedSouls"},
+                             Place{"ClaimsTask"},
+                             Place{"ClaimsFortReward"},
+                             Place{"OpensBox", Pays::one},
+                             Place{"DrawsFromCauldron", Pays::one},
+                             Place{"TurnsTheWheel", Pays::oneOfTen},
+                             Place{"BuysAtTownShop", Pays::one},
+                             Place{"SweepsStage", Pays::one},
+                             Place{"WinsStageFirst", Pays::one},
+                             Place{"WinsStageBetter", Pays::one}};
 
 enum class Server {
     // Says all that the game can read, but sends no record.
@@ -80,26 +109,37 @@ Value renumberPieces(const Value& pieces, int next) {
     return renumbered;
 }
 
+// Their answers have the ids of the pieces, each in its own way.
+constexpr std::array<std::string_view, 6> kNaming{"getForgeData", "role/fragment", "gachaNormal",
+                                                  "gachaSpecial", "gachaVip",      "timeLimitGacha"};
+
 // The new ones stand the other way round, behind a gap.
 void countOtherwise(ServerCall& call) {
     Value& player = call.player();
     const int next = player["equipSn"].asInt();
     // The report of a battle tells the ids.
     const bool isToldByGame = !memberOf(call.request, "equipMap").isNone();
-    if (!isToldByGame && s_nextPiece > 0 && next > s_nextPiece) {
+    const bool isNamed = std::ranges::count(kNaming, call.function) > 0;
+    if (!isToldByGame && !isNamed && s_nextPiece > 0 && next > s_nextPiece) {
         player["equipMap"] = renumberPieces(player["equipMap"], next);
         for (const auto& [id, hero] : player["characterEntMap"].asMap())
             for (const auto& [slot, piece] : memberOf(hero, "equipMap").asMap())
                 player["characterEntMap"][id]["equipMap"][slot] = renumber(piece.asInt(), next);
         player["equipSn"] = next + 1;
     }
-    for (const char* rewards : {"", "merge_rewards", "rewards_ret"}) {
-        Value told = *rewards ? memberOf(call.reply, rewards) : call.reply;
-        if (isToldByGame || call.function == "getAllRecord" || memberOf(told, "equipMap").isNone()) continue;
+    const auto tellOtherwise = [&](Value& told) {
+        if (isToldByGame || call.function == "getAllRecord" || memberOf(told, "equipMap").isNone()) return;
         told["equipMap"] = renumberPieces(told["equipMap"], next);
         told["equipSn"] = player["equipSn"];
-        *rewards ? call.reply[rewards] = told : call.reply = told;
-    }
+    };
+    tellOtherwise(call.reply);
+    for (const char* rewards : {"merge_rewards", "rewards_ret"})
+        if (!memberOf(call.reply, rewards).isNone()) tellOtherwise(call.reply[rewards]);
+    // Of the wheel.
+    ValueList draws = memberOf(call.reply, "result").asList();
+    for (Value& draw : draws)
+        if (!memberOf(draw, "mergeReward").isNone()) tellOtherwise(draw["mergeReward"]);
+    if (!draws.empty()) call.reply["result"] = draws;
     s_nextPiece = player["equipSn"].asInt();
 }
 
@@ -109,18 +149,36 @@ const ServerFunctions kFunctions{{"after gains", [](ServerCall& call) {
                                           countOtherwise(call);
                                   }}};
 
+// As the texts, lists and maps of the tables have it.
+struct Gift {
+    Gift(const std::string& rewards, Pays pays) : text(rewards) {
+        list = '"' + std::regex_replace(rewards, std::regex(","), R"(", ")") + '"';
+        for (const auto& [id, count] : goodsOf(rewards))
+            map += (map.empty() ? "\"" : ", \"") + id + "\": " + std::to_string(count);
+        for (int prize = 1; prize < 10 && pays == Pays::oneOfTen; ++prize) text += ',' + rewards;
+        if (pays == Pays::one) box = std::regex_replace(rewards, std::regex(":"), "@");
+    }
+
+    std::string text, list, map;
+    // Of a stage. Each holds one thing.
+    std::string box;
+};
+
 // Wherever a table or a record promises something.
-std::string payInstead(const std::string& table, const std::string& gift) {
-    static const std::regex text(R"re(("\w*[Rr]ewards?(Ids?)?": )"[^"]*")re");
+std::string payInstead(const std::string& table, const Gift& gift) {
+    static const std::regex text(R"re(("(\w*[Rr]ewards?(Ids?)?|r\d)": )"[^"]*")re");
     static const std::regex list(R"re(("\w*[Rr]ewards?(Ids?)?": )\[[^\]]*\])re");
+    static const std::regex map(R"re(("reward": )\{[^}]*\})re");
     static const std::regex attribute(R"re((rewardIds\d|total\w*Rewards|extraPassReward)="[^"]*")re");
-    const std::string listed = std::regex_replace(gift, std::regex(","), R"(", ")");
-    std::string paying = std::regex_replace(table, text, R"($1")" + gift + '"');
-    paying = std::regex_replace(paying, list, R"($1[")" + listed + R"("])");
-    return std::regex_replace(paying, attribute, R"($1=")" + gift + '"');
+    static const std::regex box(R"re(((w|firstW)inRewards\d)="[^"]*")re");
+    std::string paying = std::regex_replace(table, text, R"($1")" + gift.text + '"');
+    paying = std::regex_replace(paying, list, "$1[" + gift.list + ']');
+    paying = std::regex_replace(paying, map, "$1{" + gift.map + '}');
+    paying = std::regex_replace(paying, attribute, R"($1=")" + gift.text + '"');
+    return gift.box.empty() ? paying : std::regex_replace(paying, box, R"($1=")" + gift.box + '"');
 }
 
-void payEverywhere(const std::string& gift) {
+void payEverywhere(const Gift& gift) {
     const std::string folder = sourceFolder() + "/package/";
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
         const std::string name = file.path().string().substr(folder.size());
@@ -184,24 +242,33 @@ Possessions onServer(Value player) {
 
 struct Gain {
     const Deed* deed;
-    int gift;
+    Pays pays;
+    std::string gift;
     Server server;
+    std::string name;
 
     friend void PrintTo(const Gain& gain, std::ostream* out) { *out << gain.deed->name; }
 };
 
-// Each place pays one of the gifts; ALL=1 has it pay all, by both servers.
+// Each place pays one of the gifts. ALL=1 has it pay all, by both servers, and tries what any other deed
+// brings.
 std::vector<Gain> chooseGains() {
     std::vector<Gain> gains;
-    for (const Deed& deed : Deeds::all()) {
-        const auto place = std::ranges::find(kPaying, deed.name);
-        if (place == kPaying.end()) continue;
-        for (int gift = 0; gift < std::ssize(kGifts); ++gift)
+    for (std::size_t place = 0; place < kPlaces.size(); ++place) {
+        const auto [name, pays] = kPlaces[place];
+        const auto deed = std::ranges::find(Deeds::all(), name, &Deed::name);
+        const std::vector<std::string> gifts =
+            pays == Pays::all ? std::vector<std::string>(kGifts.begin(), kGifts.end()) : listOnes();
+        for (std::size_t gift = 0; gift < gifts.size(); ++gift)
             for (const Server server : {Server::talkative, Server::another})
-                if (readSetting("ALL", 0) ||
-                    (gift == (place - kPaying.begin()) % std::ssize(kGifts) && server == Server::another))
-                    gains.push_back({&deed, gift, server});
+                if (readSetting("ALL", 0) || (gift == place % gifts.size() && server == Server::another))
+                    gains.push_back({&*deed, pays, gifts[gift], server,
+                                     deed->name + "_" + std::to_string(gift) +
+                                         (server == Server::another ? "_another" : "")});
     }
+    for (const Deed& deed : Deeds::all())
+        if (readSetting("ALL", 0) && std::ranges::count(kPlaces, deed.name, &Place::deed) == 0)
+            gains.push_back({&deed, Pays::somethingElse, kGifts[1], Server::another, deed.name});
     return gains;
 }
 
@@ -212,12 +279,16 @@ protected:
         s_isOn = true;
         s_server = GetParam().server;
         if (s_server == Server::another) server().speakLeanly();
-        payEverywhere(gift());
+        payEverywhere(Gift(gift(), GetParam().pays));
         std::string items = FileUtils::instance().readFile("data/common/Item.json");
         put("data/common/Item.json", items.replace(0, 1, kCoins));
+        const auto [id, count] = *goodsOf(gift()).begin();
+        put("data/shop/randomShopInfo.json", R"([{"ItemId": ")" + id +
+                                                 R"(", "PriceType": 1, "Price": 20, "Num": )" +
+                                                 std::to_string(count) + R"(, "LimitNum": 5}])");
     }
 
-    static const char* gift() { return kGifts[GetParam().gift]; }
+    static const std::string& gift() { return GetParam().gift; }
 
     void onRecord(Value& player) override {
         for (const auto& [id, mail] : player["mailDataMap"].asMap())
@@ -226,11 +297,18 @@ protected:
             for (const char* reward : {"day_reward", "buy_reward"}) player["card_map"][type][reward] = gift();
     }
 
-    // Whoever pays may also take money.
+    // The shop's only offer is the gift.
+    void take() {
+        if (GetParam().deed->name != "BuysAtTownShop") return follow(GetParam().deed->deed);
+        tapAt(find(goodsOf(gift()).begin()->first + "/costIconNode").convertToWorldSpace({}));
+    }
+
+    // Whoever pays may also take money or the box, and nobody owns a hero twice.
     static void expectPaid(const Possessions& before, const Possessions& after) {
-        Goods gains = compare(after.goods, before.goods);
+        Goods gains = compare(after.goods, before.goods), owned = after.goods;
         for (const auto& [id, count] : goodsOf(gift()))
-            if (id != "Energy" && !id.ends_with("_Coin")) EXPECT_GE(gains[id], count) << id;
+            if (id != "Energy" && id != "Box_wood" && !id.ends_with("_Coin"))
+                EXPECT_TRUE(gains[id] >= count || (count == 1 && owned[id] == 1)) << id;
     }
 };
 
@@ -239,10 +317,10 @@ TEST_P(Gains, AreThePlayersAtOnceAndStay) {
     approach(deed);
     const Possessions before = Orvanta::onServer(onServer());
     if (GetParam().server == Server::talkative) failOnServer("getAllRecord", "badRange");
-    follow(deed.deed);
+    take();
     wait(5);
     const Possessions present = Orvanta::onServer(onServer());
-    expectPaid(before, present);
+    if (GetParam().pays != Pays::somethingElse) expectPaid(before, present);
     // No record comes in a battle.
     if (GetParam().server == Server::talkative || !deed.endsBattle())
         EXPECT_EQ(compare(inGame().goods, present.goods), Goods());
@@ -254,10 +332,8 @@ TEST_P(Gains, AreThePlayersAtOnceAndStay) {
     EXPECT_EQ(inGame().pieces, present.pieces);
 }
 
-INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()), [](const auto& gain) {
-    return gain.param.deed->name + "_" + std::to_string(gain.param.gift) +
-           (gain.param.server == Server::another ? "_another" : "");
-});
+INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()),
+                         [](const auto& gain) { return gain.param.name; });
 
 // A spear and a dagger by mail, each with the id that the game takes for the other's.
 class NewPieces : public Journey {

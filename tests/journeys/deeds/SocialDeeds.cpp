@@ -72,7 +72,7 @@ const Deeds kSocial{
      {"delFriend"},
      {"friendBtn", pause(), beside("Bram", "delete-btn")},
      {"OK"},
-     R"({"friends": {"bram": {"req_time": 0}}})",
+     R"({"friends": {"bram": {"req_time": 1704110400}}})",
      Deed::Again::never},
     {"GivesEnergyToAll",
      {"giftAllFriendEnergy"},

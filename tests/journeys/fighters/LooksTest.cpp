@@ -1,6 +1,7 @@
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
+#include "battle/world/render/GameWorldRender.h"
 #include "config/ConfigDataManager.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/text/Label.h"
@@ -91,6 +92,27 @@ TEST_F(Looks, OnlyTheEffectThatIsGivenABoneLeavesItsOwn) {
         wait(0.1f);
         ASSERT_TRUE(bone("stab"));
         EXPECT_EQ(bone("stab")->getParentBone(), bone(given.empty() ? own : given));
+    }
+}
+
+TEST_F(Looks, AShotsEffectFliesAlongOrStaysWhereItWasCast) {
+    EntityObject& archer = spawn("ARCHER_1", 1300);
+    archer.setFaceDir(LogicDir::Left);
+    const auto& road = world().getRender()->getLayer(kRoadLayer)->getChildren();
+    for (const auto& [position, flies] : {std::pair("World_bySkill", true), {"World_byOnceSkill", false}}) {
+        place("arrow").PositionType = position;
+        const std::vector<RefPtr<Node>> others(road.begin(), road.end());
+        const auto findArrow = [&] {
+            return std::ranges::find_if(road,
+                                        [&](const auto& node) { return !std::ranges::count(others, node); });
+        };
+        archer.tryAttackBehavior("Archer_Shot", &hero());
+        waitUntil([&] { return findArrow() != road.end(); });
+        const RefPtr<Node> arrow = *findArrow();
+        const float x = arrow->getPositionX();
+        wait(0.2f);
+        EXPECT_EQ(arrow->getPositionX() < x, flies) << position;
+        waitUntil([&] { return !arrow->getParent(); });
     }
 }
 

@@ -213,6 +213,18 @@ TEST_F(SkillEffects, WhoIsCharmedComesBackToHisOwnSide) {
     EXPECT_EQ(hero().getCurCampType(), CampType::Player);
 }
 
+TEST_F(SkillEffects, ACharmHoldsUntilTheLastOneEnds) {
+    for (const auto& [first, second] : {std::pair(0.3f, 1.0f), {1.0f, 0.3f}}) {
+        EntityObject& wolf = spawn("WOLF_1", kHeroX + 500);
+        give(wolf, define("CharmDebuff", first).id);
+        give(wolf, define("CharmDebuff", second).id);
+        wait(0.6f);
+        EXPECT_EQ(wolf.getCurCampType(), CampType::Player);
+        wait(0.6f);
+        EXPECT_EQ(wolf.getCurCampType(), CampType::Enemy);
+    }
+}
+
 TEST_F(SkillEffects, FrostHoldsUntilTheLastOneEndsUnlessItIsResisted) {
     EntityObject& dummy = spawnDummy(1000);
     give(dummy, define("FrozenDebuff", 0.3f).id);

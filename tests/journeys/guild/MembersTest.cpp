@@ -81,6 +81,10 @@ TEST_F(Members, TheMasterAcceptsPromotesKicksAndHandsOver) {
     EXPECT_EQ(members(), (Names{"Rowan", "Hazel", "Juno"}));
 
     view("Juno");
+    failOnServer("kickGuildMember", "1001:1");
+    tap("kick-bwl");
+    tap("OK");
+    EXPECT_TRUE(sees("didn't work"));
     tap("kick-bwl");
     tap("OK");
     waitForWindow<GuildMainUI>();

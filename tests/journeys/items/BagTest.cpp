@@ -223,6 +223,24 @@ TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
     for (const auto& [tab, id] : stacks) EXPECT_EQ(countOf(id), 0) << id;
 }
 
+TEST_F(Bag, AChosenCountOutlivesANapAsFarAsThereIsSoMuch) {
+    enter();
+    openBag();
+    tap("materialGround");
+    wait(2);
+    tap(inGrid("Pearl_1"));
+    tapCalmly("Btn_m");
+    tap("selectAllNode/addBtn");
+    tap("selectAllNode/addBtn");
+    skipTime(400);
+    wait(3);
+    EXPECT_EQ(textOf("numberNode"), "3/4");
+    changeOnServer([](Value& player) { player["materialMap"]["Pearl_1"] = 2; });
+    skipTime(400);
+    wait(3);
+    EXPECT_EQ(textOf("numberNode"), "2/2");
+}
+
 TEST_F(Bag, SaysThatATabIsEmptyWhenItsLastItemIsSold) {
     enter([](Value& player) { player["materialMap"] = ValueMap{{"Pearl_1", 1}}; });
     openBag("materialGround");

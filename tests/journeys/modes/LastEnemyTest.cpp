@@ -217,7 +217,7 @@ TEST_F(LeftOvers, HoldNeitherDoorNorGroupNorMusic) {
 TEST_F(LeftOvers, OfACharmThatLastsNeedNotFall) {
     expectMissing("data/trigger/own.lua");
     enterAs("veteran");
-    for (const std::string condition : {"2' winOrFailed='0", "6", "7"}) {
+    for (const std::string condition : {"2' winOrFailed='0", "4' npcTypeId='WOLF_1' count='1", "6", "7"}) {
         const std::string stage = "charmed" + condition.substr(0, 1);
         OwnStage::writeStage(stage, OwnStage::wolf("pack", 900, "groupId='pack'"),
                              "<info type='" + condition + "' npcName='pack'/>");
@@ -228,6 +228,22 @@ TEST_F(LeftOvers, OfACharmThatLastsNeedNotFall) {
         EXPECT_FALSE(OwnStage::isDecided()) << condition;
         wait(1);
         charm("pack", -1);
+        waitUntil(OwnStage::isDecided);
+    }
+}
+
+TEST_F(LeftOvers, OfACharmCountWhenTheyFall) {
+    expectMissing("data/trigger/own.lua");
+    enterAs("veteran");
+    for (const std::string condition : {"4' npcTypeId='WOLF_1' count='1", "6"}) {
+        const std::string stage = "fallen" + condition.substr(0, 1);
+        OwnStage::writeStage(stage, OwnStage::wolf("pack", 900),
+                             "<info type='" + condition + "' npcName='pack'/>");
+        enterStage(stage);
+        wait(0.5f);
+        charm("pack", 9);
+        wait(0.2f);
+        npc("pack").tryDieBehavior();
         waitUntil(OwnStage::isDecided);
     }
 }
@@ -256,6 +272,20 @@ TEST_P(Waves, ComeOneAfterTheOther) {
         kill("guard" + waves[i]);
     }
     waitForWindow<TowerWin>();
+}
+
+// Whoever stands among them for half a minute has passed.
+TEST_F(LeftOvers, AreAFloorOfTrapsAlone) {
+    put("data/map/modes/tower2.xml",
+        "<logic><entity><param id='TRAP_SPIKES' name='spikes' posX='1500' posY='150' campType='2' "
+        "isCanBeAttack='no'/></entity></logic>");
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    waitForTheStart();
+    wait(20);
+    EXPECT_FALSE(topWindow<TowerWin>());
+    waitUntil(shows<TowerWin>, 20);
 }
 
 TEST_F(LeftOvers, OfAClearedFloorFellNobody) {

@@ -128,6 +128,25 @@ TEST_P(LateFormation, GoesAgainWithWhateverComesNext) {
 
 INSTANTIATE_TEST_SUITE_P(Each, LateFormation, testing::Values("0002", "badRange"));
 
+TEST_F(Formation, OutlivesAKilledGameOfWhichTheServerHeardNothing) {
+    inEarlierRun([this] {
+        enter();
+        open();
+        failOnServer("updateCharPolicyMapDataV3", "badRange");
+        put(1, "Tiger sign");
+        tap("closeBtnNode");
+        tap("Confirm");
+    });
+    enterAs("veteran");
+    waitForTown();
+    open();
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
+    close();
+    logInAgain();
+    open();
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
+}
+
 TEST_F(Formation, TheListEndsInALinkToTheCollectionAndShowsWhatComesFromThere) {
     enter([](Value& player) { player["policyEntMap"] = ValueMap(); });
     open();

@@ -72,13 +72,12 @@ TEST_F(Profile, AWornTitleIsSeenByOthersInTheirTown) {
 }
 
 TEST_F(Profile, RenamesForFreeThenForGold) {
+    callAs(kVeteran, "requestJoinGuild", {{"id", "OpenGate"}});
     enterTown([](Value& player) {
         withFriends({"bram", "mira"})(player);
         player["changedRecordName"] = 0;
         player["gold"] = 150;
     });
-    tap("friendBtn");
-    tap("close-btn");
     openProfile();
     tap("gaimingBtn");
     for (const auto& [name, refusal] : {std::pair{"", "too short"},
@@ -97,8 +96,11 @@ TEST_F(Profile, RenamesForFreeThenForGold) {
     EXPECT_EQ(textOf("idText"), "Ash");
     EXPECT_EQ(textOf("idNode"), "Ash");
     EXPECT_EQ(gold(), 150);
-    ASSERT_EQ(service().sent.size(), 1u);
-    EXPECT_EQ(service().sent.back().to, "1:bram");
+    wait(1);
+    std::vector<std::string> told;
+    for (const ChatService::Sent& message : service().sent) told.push_back(message.to);
+    EXPECT_EQ(told, (std::vector{onServer()["guildChatId"].asString(), std::string("1:bram"),
+                                 std::string("1:mira")}));
 
     tap("gaimingBtn");
     tryName("Birch");
@@ -109,6 +111,20 @@ TEST_F(Profile, RenamesForFreeThenForGold) {
     logInAgain();
     EXPECT_EQ(textOf("idNode"), "Birch");
     EXPECT_EQ(gold(), 50);
+}
+
+TEST_F(Profile, ATypedNameOutlivesANap) {
+    enterTown([](Value& player) { player["changedRecordName"] = 0; });
+    openProfile();
+    tap("gaimingBtn");
+    typeInto("rename", "Ash");
+    changeOnServer([](Value& player) { player["changedRecordName"] = 1; });
+    skipTime(400);
+    wait(3);
+    EXPECT_EQ(find<TextField>("rename").getString(), "RowanAsh");
+    EXPECT_TRUE(sees("100"));
+    tap("okNode");
+    EXPECT_EQ(textOf("idText"), "RowanAsh");
 }
 
 TEST_F(Profile, ADramaAsksForANameAndGoesOnWithIt) {

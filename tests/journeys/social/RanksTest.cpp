@@ -29,6 +29,23 @@ TEST_F(Ranks, ShowEveryPageAndTheOwnPlace) {
     EXPECT_EQ(countCalls("quinmark_getGlobalLeaderBoardData"), 3);
 }
 
+TEST_F(Ranks, StayWhereTheyWereScrolledToAfterANap) {
+    for (int i = 0; i < 15; ++i)
+        changeOnServer([i](Value& player) { player["recordName"] = "Guest" + std::to_string(i); },
+                       "guest" + std::to_string(i));
+    enterTown();
+    tap("rankBtn");
+    waitUntil([this] { return countRows("listView") == 27; });
+    auto& list = find<ListView>("listView");
+    list.jumpToPercentVertical(90);
+    const int boards = countCalls("quinmark_getGlobalLeaderBoardData");
+    skipTime(400);
+    wait(3);
+    EXPECT_NEAR(find<ListView>("listView").getPercentVertical(), 90, 1);
+    EXPECT_EQ(countRows("listView"), 27);
+    EXPECT_GT(countCalls("quinmark_getGlobalLeaderBoardData"), boards);
+}
+
 TEST_F(Ranks, OneThumbsUpADay) {
     enterTown();
     const int copper = record().m_saveCopper;

@@ -96,6 +96,28 @@ TEST_F(Loadout, TheAidWhoJoinsAfterStage5IsPickedAndStandsBesideTheItem) {
     waitUntil([] { return !battle().getOperateLayer()->isAssistInField(); }, 40);
 }
 
+TEST_F(Loadout, AHerosOwnAidLeavesWhenHeLeads) {
+    enterAfterStage(5, [](Value& player) {
+        player["aidEntMap"]["50"] =
+            ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}, {"relatedId", 3}};
+        player["curAidId"] = ValueList{50, -1, -1};
+    });
+    openMap();
+    tapStage("stage2");
+    EXPECT_TRUE(sees("1/3"));
+    tap("roleNode1");
+    tap(beside("charListView", "Bram"));
+    tap("returnBtn");
+    EXPECT_TRUE(sees("0/3"));
+    tap("roleNode2");
+    tap("CharListItem1");
+    tap("returnBtn");
+    EXPECT_TRUE(sees("0/3"));
+    beginFight();
+    EXPECT_EQ(hero().getCharInstanceId(), 3);
+    EXPECT_FALSE(isShown("HelpBtn1"));
+}
+
 TEST_F(Loadout, TheAidOfAnOldRecordIsStillThere) {
     enterAfterStage(5, [](Value& player) {
         player["aidEntMap"]["50"] = ValueMap{{"infoId", "AID_MASTER_1"}, {"id", 50}};

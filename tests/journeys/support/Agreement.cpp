@@ -3,6 +3,7 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
+#include "engine/base/Clock.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/items/ExtraItemMgr.h"
 #include "journeys/support/Journey.h"
@@ -23,6 +24,8 @@ namespace Orvanta {
 namespace {
 
 constexpr int kLongestWay = 100;
+// Skill points come back soonest.
+constexpr double kSecondsPerPoint = 30;
 
 using Lines = std::map<std::string, std::string>;
 
@@ -86,7 +89,6 @@ Lines readOwnRecord() {
     tell("artifacts", own.m_shenqiDataVec);
     tell("talents", TalentManager::getInstance()->getCurNodeIndex());
     tell("talentPoints", TalentManager::getInstance()->getTalentPoint());
-    tell("skillPoints", own.getSC_CurSkillPoint());
 
     tell("guides", own.m_guideStatusMap);
     const auto& stages = StageRecordManager::getInstance()->m_stageRecordInfos;
@@ -121,6 +123,8 @@ void expectAgreementWithServer() {
     const Lines shown = readOwnRecord();
     const std::string described = describePlayer().lasting;
     const int energy = record().getEnergyNum();
+    const int skillPoints = record().getSC_CurSkillPoint();
+    const double start = uptime();
     journey().logInAgain();
     const Lines onServer = readOwnRecord();
     std::string differences;
@@ -138,8 +142,10 @@ void expectAgreementWithServer() {
     EXPECT_EQ(differences, "");
     EXPECT_EQ(describePlayer().lasting, described);
     // Time gives back a point now and then.
-    const int comeBack = record().getEnergyNum() - energy;
-    EXPECT_TRUE(comeBack == 0 || comeBack == 1) << comeBack;
+    const int most = 1 + static_cast<int>((uptime() - start) / kSecondsPerPoint);
+    for (const int comeBack :
+         {record().getEnergyNum() - energy, record().getSC_CurSkillPoint() - skillPoints})
+        EXPECT_TRUE(comeBack >= 0 && comeBack <= most) << comeBack;
 }
 
 void expectNothingNewInTheRecord() {

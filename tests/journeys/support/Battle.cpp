@@ -10,6 +10,7 @@
 #include "engine/scene/Scene.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "stages/session/StageGlobalInfoManager.h"
+#include "support/readSetting.h"
 
 namespace Orvanta {
 namespace {
@@ -155,7 +156,10 @@ void walkTo(float x, Place place) {
 }
 
 void fightUntil(const std::function<bool()>& isSo, float limit, Place place) {
-    for (const double end = now() + limit; !isSo(); fightOneMoment())
+    // A lesson may ask the server at each of its steps.
+    constexpr int kMostAnswers = 10;
+    const double end = now() + limit + kMostAnswers * readSetting("JOURNEY_ANSWERS", 0);
+    for (; !isSo(); fightOneMoment())
         if (now() > end) journey().giveUp("the fight doesn't get there", place);
     restHands();
 }

@@ -10,6 +10,7 @@
 #include "app/start/GameIniter.h"
 #include "app/start/PreloadBackgroundThread.h"
 #include "app/title/LoadingCoverScene.h"
+#include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
 #include "engine/base/Missing.h"
 #include "engine/events/EventDispatcher.h"
@@ -18,7 +19,9 @@
 #include "journeys/support/DirectLink.h"
 #include "journeys/support/InEnglish.h"
 #include "journeys/support/RecordRules.h"
+#include "journeys/support/Windows.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "support/readSetting.h"
 #include "testing/Townsfolk.h"
 #include "testing/phone/ChatService.h"
 #include "testing/phone/PublisherSdk.h"
@@ -55,6 +58,13 @@ void endThreads() {
     PreloadBackgroundThread::getInstance()->join([](float) {});
     AsyncLoader::instance().waitUntilIdle();
     AsyncLoader::instance().stop();
+}
+
+// On a slow line most of the time is spent before the waiting indicator.
+float chooseFrameLength() {
+    constexpr float kWhileWaiting = 0.2f;
+    static const bool s_isLineSlow = readSetting("JOURNEY_ANSWERS", 0) > 0;
+    return s_isLineSlow && isWaiting() && !GameFrame::s_pCurFrame ? kWhileWaiting : Player::kJourneyFrame;
 }
 
 Journey* s_journey = nullptr;
@@ -137,7 +147,7 @@ void Journey::nextFrame() {
     m_missingChildren.countFrame();
     waitForThreads();
     m_link->deliverDue();
-    step(1, m_drawFrameLength ? m_drawFrameLength() : kJourneyFrame);
+    step(1, m_drawFrameLength ? m_drawFrameLength() : chooseFrameLength());
     expectTapsToCount();
 }
 

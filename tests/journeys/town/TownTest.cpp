@@ -6,6 +6,7 @@
 #include "config/LocaleManager.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Battle.h"
+#include "journeys/support/NewRecords.h"
 #include "journeys/support/Town.h"
 #include "record/StageRecordManager.h"
 #include "record/types/OnlineFakePlayerInfo.h"
@@ -199,14 +200,17 @@ TEST_F(Town, NamesOfFiguresOnOneSpotStandAboveEachOther) {
 TEST_F(Town, CountsPlayTimeInEverySceneUntilAnotherPlayerComes) {
     changeNumber("switch_antiAddction", 1);
     changeNumber("antiAddiction_perCheckTime", 0);
-    changeNumber("antiAddiction_perSetTime", 5);
+    changeNumber("antiAddiction_perSetTime", 7);
     PublisherSdk::instance().isOfAge = false;
     enterAs("veteran");
     const int before = record().getTotalPlayTimeOneDay();
     tap("fightBtn");
-    wait(7);
-    EXPECT_NEAR(record().getTotalPlayTimeOneDay(), before + 7, 1);
+    wait(12);
+    EXPECT_NEAR(record().getTotalPlayTimeOneDay(), before + 12, 1);
     EXPECT_EQ(WaitingChanges::getInstance()->list().size(), 1u);
+    const int played = record().getTotalPlayTimeOneDay();
+    bringNewRecord();
+    EXPECT_GE(record().getTotalPlayTimeOneDay(), played);
     skipDays(1);
     wait(2);
     EXPECT_LT(record().getTotalPlayTimeOneDay(), 4);

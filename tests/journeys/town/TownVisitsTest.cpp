@@ -214,6 +214,19 @@ TEST_F(TownWays, AnAnswerThatComesLateLeavesThePlayerWhereHeHasGone) {
     }
 }
 
+TEST_F(TownWays, ASlowServerHoldsNobodyWhoComesHome) {
+    enterAs("veteran");
+    waitForTown();
+    goToMap();
+    setLatency([] { return 12.0; });
+    tap("closeBtn");
+    waitForTown();
+    wait(2);
+    EXPECT_FALSE(isWaiting());
+    tap("bagBtn");
+    EXPECT_TRUE(topWindow());
+}
+
 TEST_F(TownWays, AHastySecondTapOpensNothingAndKeepsTheWorldAlive) {
     enterAs("veteran");
     const Vec2 door = Screen::middleOf(find("gachaDoor"));

@@ -23,6 +23,9 @@ void takeReportForTheWhole(Steps& kept, const Steps& told, bool isReport) {
     if (isReport) kept.clear();
     merge(kept, told, isReport);
 }
+void takeEachForTheWhole(Steps& kept, const Steps& told, bool) {
+    kept = told;
+}
 void takeNoStepBack(Steps& kept, const Steps& told, bool) {
     for (const auto& [step, isDone] : told) kept[step] |= isDone;
 }
@@ -50,13 +53,13 @@ enum class Battle { none, answered, unanswered, lost };
 
 class ReportMarksTest : public testing::Test {
 protected:
-    // All courses of so many logins. Before each an upload of the tutorial may come, and after it a battle.
+    // All courses of so many logins. After each an upload of the tutorial may come, and a battle.
     void playOn(Server take, const World& former, int logins) {
         for (int choice = 0; choice < 16 && logins > 0; ++choice) {
             World world = former;
             Phone& phone = world.phones[choice % 2];
-            if (choice & 2) take(world.record, {{"guide_1", true}}, false);
             logIn(world.record, phone);
+            if (choice & 2) take(world.record, phone.marks.addTo({{"guide_1", true}}), false);
             fight(take, world.record, phone, static_cast<Battle>(choice / 4));
             playOn(take, world, logins - 1);
         }
@@ -94,6 +97,7 @@ private:
 TEST_F(ReportMarksTest, NeverMisleadWhateverAServerMakesOfThem) {
     for (const auto& [take, keepsMarks] : {std::pair(&merge, true),
                                            {&takeReportForTheWhole, true},
+                                           {&takeEachForTheWhole, true},
                                            {&takeNoStepBack, true},
                                            {&hearOnlyUploads, false},
                                            {&dropUnknownSteps, false}}) {

@@ -276,8 +276,7 @@ void DropObj::_doOnGroundLogic() {
     if (!m_mapDropArmature) return;
     playSoundAt(*this, "drop");
     m_isActive = false;
-    m_mapDropArmature->getAnimation()->play(isBuff(m_rewardId) ? "Buff" : "Boss", -1, 0);
-    onMovementEnd(*m_mapDropArmature, [this] { releaseItem(); });
+    playToEnd(*m_mapDropArmature, isBuff(m_rewardId) ? "Buff" : "Boss", [this] { releaseItem(); });
 }
 
 void DropObj::releaseItem() {

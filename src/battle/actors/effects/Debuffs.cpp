@@ -1,4 +1,5 @@
 #include "battle/actors/effects/EffectKinds.h"
+#include "battle/actors/effects/EntityEffects.h"
 #include "battle/actors/effects/TickClock.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "engine/particles/ParticleSystem.h"
@@ -111,7 +112,13 @@ class CharmDebuff : public SkillEffect {
         entity.setCurCampType(CampType::Player);
     }
     void _onDetach(EntityObject& entity) override {
-        if (m_changesSides) entity.setCurCampType(CampType::Enemy);
+        if (!m_changesSides) return;
+        for (SkillEffect* effect : entity.effects().getSkillEffects())
+            if (auto* other = dynamic_cast<CharmDebuff*>(effect)) {
+                other->m_changesSides = true;
+                return;
+            }
+        entity.setCurCampType(CampType::Enemy);
     }
     void _addVisualEffect() override { visuals().addAura(*getEntity(), "UI/buff/Buff_Charm.plist", 0.5f); }
 

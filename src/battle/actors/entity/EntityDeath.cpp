@@ -8,6 +8,7 @@
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/hits/EntityHpStrips.h"
 #include "battle/actors/states/DeadState.h"
+#include "battle/world/model/BaseWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/StageOutcome.h"
 #include "config/ConfigDataManager.h"
@@ -48,10 +49,13 @@ void playVoice(const EntityObject& player, std::string BaseEntityInfo::*sound) {
     if (character) playSoundAt(player, character->*sound);
 }
 
+// Also while he is charmed.
 bool isOpponentOfPlayer(const EntityObject& entity) {
     const EntityObject* player = GameFrame::currentPlayer();
-    return player &&
-           getRalationTypeByCampType(entity.getCurCampType(), player->getCurCampType()) != CampRelation::Same;
+    const BaseWorld* world = worldOf(entity);
+    return player && (getRalationTypeByCampType(entity.getCurCampType(), player->getCurCampType()) !=
+                          CampRelation::Same ||
+                      (world && std::ranges::count(world->getEnemyObjSet(), &entity) > 0));
 }
 
 }  // namespace

@@ -67,8 +67,7 @@ void FZObject::onDie(float) {
     setIsAnimPaused(true);
     sign->getAnimation()->stop();
     if (sign->getAnimation()->hasMovement(kBreakAct)) {
-        sign->getAnimation()->play(kBreakAct, -1, 0);
-        onMovementEnd(*sign, finish);
+        playToEnd(*sign, kBreakAct, finish);
     } else {
         sign->runAction(actions::sequence({actions::fadeOut(0.3f), actions::call(finish)}));
     }

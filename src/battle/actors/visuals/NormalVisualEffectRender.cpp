@@ -43,8 +43,7 @@ void NormalVisualEffectRender::removeFromParent() {
     if (!armature || !armature->isRunning() || !armature->getAnimation()->hasMovement(m_srcDesc->outActName))
         return m_container->removeFromParent();
     resume();
-    armature->getAnimation()->play(m_srcDesc->outActName, -1, 0);
-    onMovementEnd(*armature, [container = m_container.get()] {
+    playToEnd(*armature, m_srcDesc->outActName, [container = m_container.get()] {
         container->runAction(actions::sequence({actions::delay(0.01f), actions::removeSelf()}));
     });
 }

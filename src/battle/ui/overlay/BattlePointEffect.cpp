@@ -34,10 +34,6 @@ bool BattlePointEffect::build() {
     setAllCOE(m_armature);
     m_armature->setAllGlobalZOrder(kZOrder);
     m_armature->setPosition(phoneSize.width / 2, phoneSize.height - 150);
-    onMovementEnd(*m_armature, [armature = m_armature.get()] {
-        armature->runAction(
-            actions::sequence({actions::delay(3), actions::fadeOut(1), actions::removeSelf()}));
-    });
     return true;
 }
 
@@ -51,8 +47,11 @@ void BattlePointEffect::show(int from, int to) {
     m_speed = m_target - m_shown;
     m_label->setString(std::to_string(from));
     m_armature->setOpacity(255);
-    m_armature->getAnimation()->play("move");
     scene->addChild(m_armature);
+    playToEnd(*m_armature, "move", [armature = m_armature.get()] {
+        armature->runAction(
+            actions::sequence({actions::delay(3), actions::fadeOut(1), actions::removeSelf()}));
+    });
     AudioManager::getInstance()->playSoundEffectOnce(SoundID::SD_EFFECT_POWER_UP, true);
 }
 

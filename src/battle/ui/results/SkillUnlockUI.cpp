@@ -30,10 +30,9 @@ bool SkillUnlockUI::initBySkillName(const std::string& skillName, const std::fun
     shade->setAnchorForPosition(true);
     addChild(shade);
 
-    onMovementEnd(*armature, [this] { m_closeReady = true; });
-    armature->getAnimation()->playWithIndex(1);
     armature->setScale(1.5f);
     addChild(armature);
+    playToEnd(*armature, 1, [this] { m_closeReady = true; });
 
     TouchListener* listener = TouchListener::create(this);
     listener->setSwallowTouches(true);

@@ -84,8 +84,7 @@ void BurstGauge::open() {
     AudioManager::getInstance()->playSoundEffectOnce("Angerenough", true);
     m_burstNode->setVisible(true);
     m_burstArmature->setVisible(true);
-    m_burstArmature->getAnimation()->play("Open");
-    onMovementEnd(*m_burstArmature, [this] {
+    playToEnd(*m_burstArmature, "Open", [this] {
         m_burstArmature->getAnimation()->play("Idel", -1, 1);
         m_burstParticle->setVisible(true);
         m_burstParticle->resume();
@@ -95,8 +94,7 @@ void BurstGauge::open() {
 void BurstGauge::close() {
     m_isBurstReady = false;
     m_fullGlow->setVisible(false);
-    m_burstArmature->getAnimation()->play("Close");
-    onMovementEnd(*m_burstArmature, [this] { m_burstNode->setVisible(false); });
+    playToEnd(*m_burstArmature, "Close", [this] { m_burstNode->setVisible(false); });
     m_burstParticle->setVisible(false);
     m_burstParticle->pause();
 }

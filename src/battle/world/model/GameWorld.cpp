@@ -66,8 +66,8 @@ struct GameWorld::Parts {
     DoorPassage doors{world, notices};
     EnemyGroups groups{world, limit, doors};
     EnemyWaves waves{world};
-    Opponents opponents{world, groups};
     SpawnPoints spawnPoints{world};
+    Opponents opponents{world, groups, spawnPoints};
     WorldLoader loader{world, doors, spawnPoints, skills};
     SceneryChange sceneryChange{world, ring};
 };

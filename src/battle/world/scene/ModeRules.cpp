@@ -129,9 +129,8 @@ void ModeRules::_showTianTiAnimation(const std::string& movement,
     _setOperateEnable(false);
     Armature* banner = createBattleArmature("UI/TowerFight/Kof.csb", "Kof");
     if (!banner) return callback(*autoreleased(new Armature));
-    banner->getAnimation()->play(movement, -1, 0);
+    playToEnd(*banner, movement, [banner, callback] { callback(*banner); });
     writeOnBanner(*banner, movement, m_frame.getWaveNum());
-    onMovementEnd(*banner, [banner, callback] { callback(*banner); });
 
     const Size window = Director::instance().getWinSize();
     const Size middle = movement == "Start" ? window : kDesignSize;

@@ -5,6 +5,7 @@
 #include "battle/ui/BattleExits.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/model/fight/Opponents.h"
 #include "battle/world/scene/BattleEnding.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/GameFrame.h"
@@ -51,7 +52,7 @@ void TowerRules::_checkInTiantiDie(float dt) {
     EntityObject* player = m_frame.getPlayer();
     const GameWorld* world = m_frame.getWorld();
     if (m_isFloorClearSeen || !player || !world) return;
-    if (!m_frame.getWinCheckEnemyAllDie()) {
+    if (!m_frame.getWinCheckEnemyAllDie() && !world->opponents().haveStayedAway()) {
         // Somebody has come after all.
         if (std::exchange(m_clearWaitTime, 0) > 0) letGo(*player);
         return;

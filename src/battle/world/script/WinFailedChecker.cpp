@@ -74,7 +74,12 @@ public:
     using WinFailedChecker::WinFailedChecker;
 
     void checkCondition(GameFrame& frame) override {
-        if (stageSession().getKillEnemyTypeIdCount(m_param.npcTypeId) >= m_param.count)
+        const auto isOutOfReach = [this](const EntityObject* enemy) {
+            return enemy->getEntId() == m_param.npcTypeId && !enemy->isDeadOrDying() && isWonOver(enemy);
+        };
+        const auto wonOver =
+            frame.getWorld() ? std::ranges::count_if(frame.getWorld()->getEnemyObjSet(), isOutOfReach) : 0;
+        if (stageSession().getKillEnemyTypeIdCount(m_param.npcTypeId) + wonOver >= m_param.count)
             frame.outcome().onKillEnoughEnemy();
     }
 };

@@ -51,23 +51,25 @@ void RoleUpgradeStarUI::playWith(const EntBagData& entry, int powerBefore, int p
 
 // The new one comes as an armature, which then gives way to its picture.
 void RoleUpgradeStarUI::showStars(int count) {
-    Sprite* last = nullptr;
     for (int i = 0; i < std::min(count, kMaxStarLevel); ++i) {
-        last = Sprite::create("UI/StageSuccessUI/Win_Star.png");
-        if (!last) return;
-        scaleToFit(last, last->getContentSize(), kStarSize);
-        last->setPositionX(-kStarSize.width / 2 * static_cast<float>(count) +
+        Sprite* star = Sprite::create("UI/StageSuccessUI/Win_Star.png");
+        if (!star) return;
+        scaleToFit(star, star->getContentSize(), kStarSize);
+        star->setPositionX(-kStarSize.width / 2 * static_cast<float>(count) +
                            kStarStep * static_cast<float>(i));
-        m_stars->addChild(last);
+        m_stars->addChild(star);
+        m_newestStar = star;
     }
-    if (!last) return;
-    last->setOpacity(0);
-    m_starArm->setPosition(last->getPosition());
+    if (!m_newestStar) return;
+    m_newestStar->setOpacity(0);
+    m_starArm->setPosition(m_newestStar->getPosition());
     m_starArm->setScale(0.72f);
-    onMovementEnd(*m_starArm, [this, last] {
-        last->runAction(actions::fadeIn(kSwapTime));
-        m_starArm->runAction(actions::fadeOut(kSwapTime));
-    });
+}
+
+void RoleUpgradeStarUI::showPictureOfNewest() {
+    if (!m_newestStar) return;
+    m_newestStar->runAction(actions::fadeIn(kSwapTime));
+    m_starArm->runAction(actions::fadeOut(kSwapTime));
 }
 
 void RoleUpgradeStarUI::_startFadeActions(int starCount) {
@@ -75,7 +77,7 @@ void RoleUpgradeStarUI::_startFadeActions(int starCount) {
     runAfter(*this, 0.5f, [this] {
         reveal(*m_head);
         reveal(*m_stars);
-        m_starArm->getAnimation()->play("Xingxing");
+        playToEnd(*m_starArm, "Xingxing", [this] { showPictureOfNewest(); });
     });
     runAfter(*this, kPowerTime, [this, starCount] { m_head->setStarNum(starCount); });
 }

@@ -19,10 +19,12 @@ public:
 
 private:
     void showStars(int count);
+    void showPictureOfNewest();
     void _startFadeActions(int starCount);
 
     Armature* m_successArm = nullptr;
     Armature* m_starArm = nullptr;
+    Node* m_newestStar = nullptr;
     ItemBoxWithText* m_head = nullptr;
     Node* m_stars = nullptr;
 };

@@ -16,10 +16,6 @@ bool UnlockRoleEffectExUI::init() {
                               {bind("successArm", m_successArm), bind("lightArm", m_light),
                                bind("head-ib", m_head), bind("desc-richlabel", m_description)}))
         return false;
-    onMovementEnd(*m_successArm, [this] {
-        m_light->setVisible(true);
-        revealButtons();
-    });
     return true;
 }
 
@@ -28,7 +24,10 @@ void UnlockRoleEffectExUI::playWith(ItemType type, const std::string& infoId) {
     view.updateToIcon(m_head);
     m_head->setItemName(localized(view.m_title));
     m_description->setString(localized(view.m_desc));
-    m_successArm->getAnimation()->play("Vipup");
+    playToEnd(*m_successArm, "Vipup", [this] {
+        m_light->setVisible(true);
+        revealButtons();
+    });
     _startFadeActions();
 }
 

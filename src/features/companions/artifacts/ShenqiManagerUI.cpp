@@ -128,13 +128,9 @@ void ShenqiManagerUI::showArtifact(int index) {
 }
 
 void ShenqiManagerUI::showGrowth(int step, Growth growth, const std::function<void()>& grown) {
+    playToEnd(*m_growth, "Exp" + std::to_string(step), grown);
     ArmatureAnimation& animation = *m_growth->getAnimation();
-    animation.setMovementHandler(nullptr);
-    animation.play("Exp" + std::to_string(step));
-    if (growth == Growth::still)
-        animation.gotoAndPause(animation.getFrameCount() - 1);
-    else if (grown)
-        onMovementEnd(*m_growth, grown);
+    if (growth == Growth::still) animation.gotoAndPause(animation.getFrameCount() - 1);
 }
 
 void ShenqiManagerUI::showCosts(const ShenqiData& artifact) {

@@ -149,14 +149,12 @@ void PetFeedUI::_refreshPropByData(const PetData& pet, bool isAnimated) {
 }
 
 void PetFeedUI::playLevelUp() {
-    m_light->getAnimation()->play("Animation1");
-    onMovementEnd(*m_light, [this] {
-        m_frameEffect->getAnimation()->play("FrameEf");
+    playToEnd(*m_light, "Animation1", [this] {
+        playToEnd(*m_frameEffect, "FrameEf", [this] { showGrownStats(); });
         if (m_petIcon)
             m_petIcon->runAction(
                 actions::sequence({actions::scaleTo(0.2f, 1.1f), actions::scaleTo(0.2f, 1)}));
     });
-    onMovementEnd(*m_frameEffect, [this] { showGrownStats(); });
 }
 
 void PetFeedUI::showGrownStats() {

@@ -4,6 +4,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
+#include "core/base/atMostOnce.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
@@ -52,17 +53,18 @@ void ForgeSlotButtons::showKinds(const std::vector<std::string>& kinds) const {
 void ForgeSlotButtons::showMaterial(int slot, const ItemDataInfo& material) const {
     Node& button = *m_buttons[slot];
     button.removeAllChildren();
-    const auto show = [&button, icon = material.SrcName, band = std::clamp(material.Rarity / 20, 0, 4)] {
-        addCentred(button, Sprite::create(kFolder + kFrames[band]), 1);
-        addCentred(button, Sprite::create(icon), 2, 0.8f);
-    };
+    const auto show =
+        atMostOnce([&button, icon = material.SrcName, band = std::clamp(material.Rarity / 20, 0, 4)] {
+            addCentred(button, Sprite::create(kFolder + kFrames[band]), 1);
+            addCentred(button, Sprite::create(icon), 2, 0.8f);
+        });
     Armature* light = loadArmature(kGrowthEffectFile, "Xf_Zb");
     if (!light) return show();
     addCentred(button, light, 3);
     light->getAnimation()->setFrameHandler([show](Armature*, const std::string& event) {
         if (event == "put") show();
     });
-    playOnceAndRemove(*light, "Dz_light");
+    playOnceAndRemove(*light, "Dz_light", show);
 }
 
 void ForgeSlotButtons::closeLids(int count, const std::function<void()>& closed) const {

@@ -33,7 +33,6 @@ void ForgeTypeSelectors::bind(Node* page) {
     }
     children(&m_mark, "typeSelTopArm");
     m_mark->getAnimation()->play("Idle");
-    onMovementEnd(*m_mark, [mark = m_mark] { mark->getAnimation()->play("Idle"); });
     highlight(ApperaceType::Weapon);
 }
 
@@ -47,7 +46,7 @@ std::optional<ApperaceType> ForgeTypeSelectors::findAt(const Vec2& world) const 
 void ForgeTypeSelectors::choose(ApperaceType type) const {
     highlight(type);
     m_selectors.at(type)->getAnimation()->playWithIndex(0);
-    m_mark->getAnimation()->play("Animation1");
+    playThen(*m_mark, "Animation1", "Idle");
     audio_utils::playUISound("forge_switchType");
 }
 

@@ -21,6 +21,7 @@
 #include "server/functions/WebServersCustom.h"
 #include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
+#include "server/transport/AskedUnseen.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/SingleRequest.h"
 #include "town/hub/MainTownScene.h"
@@ -271,6 +272,8 @@ bool GoldMineMgr::reqUploadDefendDataIfNeed() {
     };
     if (SingleRequest::isUnderWay(kGuard) || !isDefendChanged()) return false;
     m_uploadedGuard = m_own.guard;
+    // A raid may begin meanwhile.
+    const AskedUnseen nobodyWaits;
     return request(
         {.function = "oreGuard", .body = {{"guard_list", ids}}, .lane = kGuard, .done = undoFailure});
 }

@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "features/guild/GuildDonation.h"
@@ -72,9 +73,6 @@ bool GuildDonateTab::init() {
                            onTap("log-btn", [] { ModuleUI::addModuleUI(GuildDonateLogUI::create()); }),
                        });
     if (!isBuilt) return false;
-    m_chest->getAnimation()->setMovementHandler([this](Armature*, MovementEventType type, Text movement) {
-        if (type == MovementEventType::complete && movement == "Strat") onThanksEnded();
-    });
     m_chest->getAnimation()->play("Idel", -1, 1);
     return true;
 }
@@ -87,7 +85,7 @@ void GuildDonateTab::OBS_OnDonate(int result, Text error, int coins) {
     if (result == kDonateFailed) return showGuildNotice(error);
     audio_utils::playUISound("guild_donateSuccess");
     m_untoldCoins = coins;
-    m_chest->getAnimation()->play("Strat");
+    playToEnd(*m_chest, "Strat", [this] { onThanksEnded(); });
     refreshData();
 }
 

@@ -15,9 +15,15 @@
 #include "features/items/bag/BagLayer.h"
 #include "features/items/bag/SaleMoney.h"
 #include "player/money/CurrencyReports.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
+namespace {
+
+const FollowsRecord<SellItemUI> kFollows(&SellItemUI::followRecord);
+
+}  // namespace
 
 bool SellItemUI::init(const std::string& itemId) {
     m_item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
@@ -60,6 +66,13 @@ void SellItemUI::refreshNumAndPrice() {
     m_owned = m_kind ? GameRecord::getInstance()->getItemInfoItemCount(m_item->ItemID) : 0;
     m_countLabel->setString(m_kind ? std::to_string(m_selected) + "/" + std::to_string(m_owned) : "");
     m_priceLabel->setString(std::to_string(clampedProduct(m_selected, m_item->getSellPrice(-1))));
+}
+
+void SellItemUI::followRecord() {
+    refreshNumAndPrice();
+    if (m_owned < 1) return closeWindowAtOnce();
+    m_selected = std::min(m_selected, m_owned);
+    refreshNumAndPrice();
 }
 
 void SellItemUI::select(int count) {

@@ -20,6 +20,7 @@ public:
     bool init(const std::string& itemId);
 
     void refreshNumAndPrice();
+    void followRecord();
 
 private:
     void createLabels();

@@ -74,17 +74,9 @@ bool BuyCopperNoticeTreeLayer::init() {
 }
 
 void BuyCopperNoticeTreeLayer::prepareArmatures() {
-    m_tree->getAnimation()->setMovementHandler(
-        [](Armature* shaken, MovementEventType event, const std::string& movement) {
-            if (event == MovementEventType::complete && movement == "Get")
-                shaken->getAnimation()->play("Idle", -1, 1);
-        });
     m_hitRateLabel = Label::createWithBMFont("fonts/copper_hits.fnt", "0");
     m_hitRateLabel->setAnchorPoint({0, 0.5f});
     showOnBone(*m_hit, "Layer1", m_hitRateLabel);
-    m_hit->getAnimation()->setMovementHandler([](Armature* hit, MovementEventType event, const std::string&) {
-        if (event == MovementEventType::complete) hit->setVisible(false);
-    });
 }
 
 void BuyCopperNoticeTreeLayer::placeChests() {
@@ -116,7 +108,7 @@ void BuyCopperNoticeTreeLayer::OBS_OnChestOpened(int index) {
     audio_utils::playUISound(SoundID::SD_DM_CHEST);
     refreshBagNode(index);
     showRewards(tree().getChestRewards(index));
-    m_tree->getAnimation()->play("Get");
+    playThen(*m_tree, "Get", "Idle");
 }
 
 void BuyCopperNoticeTreeLayer::OBS_OnRefreshBuyCopperData(bool isOk) {
@@ -161,7 +153,7 @@ void BuyCopperNoticeTreeLayer::takePurchase(int times, int price) {
     OverlapHint::showGetItem("", "Copper_Coin", tree().getLastBuyCopper());
     if (isRunning()) checkAndShowHits();
     refreshBagNode(-1);
-    m_tree->getAnimation()->play("Get");
+    playThen(*m_tree, "Get", "Idle");
 
     GameRecord::getInstance()->save();
     umengadapter::buy("BuyCoin", times, price, "", "", "");
@@ -178,7 +170,7 @@ void BuyCopperNoticeTreeLayer::checkAndShowHits() {
     m_hitRateLabel->setString(std::to_string(hits.front().rate));
     m_hit->setOpacity(255);
     m_hit->setVisible(true);
-    m_hit->getAnimation()->playWithIndex(0);
+    playToEnd(*m_hit, 0, [hit = m_hit] { hit->setVisible(false); });
 }
 
 void BuyCopperNoticeTreeLayer::refreshAll() {

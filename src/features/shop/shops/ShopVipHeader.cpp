@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/Places.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
@@ -33,10 +34,6 @@ ShopVipHeader::ShopVipHeader(Node& vipNode) {
     children(&m_nextInfo, "nextInfoNode")(&m_chargeLabel, "nextInfoNode/upChargeNumberLaber");
     m_levelLabel = addLevelLabel(*children.g<Node*>("FileNode_5/levLabelNode"));
     m_nextLevelLabel = addLevelLabel(*children.g<Node*>("nextInfoNode/FileNode_4/levLabelNode"));
-    m_glow->getAnimation()->setMovementHandler(
-        [this](Armature*, MovementEventType event, const std::string&) {
-            if (event == MovementEventType::complete) showExperience();
-        });
 }
 
 Label* ShopVipHeader::addLevelLabel(Node& place) {
@@ -50,7 +47,7 @@ Label* ShopVipHeader::addLevelLabel(Node& place) {
 void ShopVipHeader::_refreshVipInfoNode(bool withGlow) {
     const GameRecord& record = *GameRecord::getInstance();
     m_levelLabel->setString(std::to_string(record.getVipLev()));
-    withGlow ? m_glow->getAnimation()->playWithIndex(0) : showExperience();
+    withGlow ? playToEnd(*m_glow, 0, [this] { showExperience(); }) : showExperience();
 
     const int missing = clampedDifference(getNeededExp(), record.getVipExp());
     m_nextInfo->setVisible(missing >= kPointsOfMoney);

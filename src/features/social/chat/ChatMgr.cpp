@@ -113,6 +113,7 @@ void ChatMgr::onLoginDone(int resetCount, bool isOk, Text text) {
 
 void ChatMgr::resetLoginState() {
     m_loginTried = false;
+    m_controls.clear();
     endSending();
     ++m_resetCount;
     for (const char* timer : {kRetryTimer, kTableTimer}) Node::scheduler().unschedule(timer, this);
@@ -157,7 +158,7 @@ bool ChatMgr::sendMessageToWorld(std::string text, ChatMessageType type, int par
 bool ChatMgr::sendMessageToPlayer(Text account, std::string text, ChatMessageType type) {
     const std::string chatId = accountIdToChatId(account);
     return sendLine(std::move(text), type,
-                    {{Receiver::Kind::player, chatId},
+                    {{ChatReceiver::Kind::player, chatId},
                      kLongestLine,
                      true,
                      std::nullopt,
@@ -167,7 +168,7 @@ bool ChatMgr::sendMessageToPlayer(Text account, std::string text, ChatMessageTyp
 
 bool ChatMgr::sendMessageToGroup(Text groupId, std::string text, ChatMessageType type) {
     return sendLine(std::move(text), type,
-                    {{Receiver::Kind::group, groupId},
+                    {{ChatReceiver::Kind::group, groupId},
                      kLongestLine,
                      true,
                      std::nullopt,
@@ -195,14 +196,6 @@ bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& rout
     return true;
 }
 
-bool ChatMgr::beginControl(const Receiver& receiver) {
-    if (m_sending || !isValid()) return false;
-    m_receiver = receiver;
-    m_lastSentBody.clear();
-    beginSending([this] { endSending(); });
-    return true;
-}
-
 // The service may have lost it, and nobody would hear the player again.
 void ChatMgr::beginSending(const std::function<void()>& giveUp) {
     constexpr float kPatience = 10;
@@ -216,20 +209,23 @@ std::string ChatMgr::endSending() {
     return std::exchange(m_lastSentBody, {});
 }
 
-std::string ChatMgr::endSendingTo(const Receiver& receiver) {
+std::string ChatMgr::endSendingTo(const ChatReceiver& receiver) {
     return receiver == m_receiver ? endSending() : "";
 }
 
 bool ChatMgr::sendControlMessageToPlayer(Text account, const ValueMap& values) {
     const std::string chatId = accountIdToChatId(account);
-    if (!beginControl({Receiver::Kind::player, chatId})) return false;
-    kit().sendMessageToPlayer(chatId, ChatBody::encodeControl(values), true);
+    m_controls.add({ChatReceiver::Kind::player, chatId}, [chatId, body = ChatBody::encodeControl(values)] {
+        kit().sendMessageToPlayer(chatId, body, true);
+    });
     return true;
 }
 
 bool ChatMgr::sendControlMessageToGroup(Text groupId, const ValueMap& values) {
-    if (groupId.empty() || !beginControl({Receiver::Kind::group, groupId})) return false;
-    kit().sendMessageToGroup(groupId, ChatBody::encodeControl(values), true);
+    if (groupId.empty()) return false;
+    m_controls.add({ChatReceiver::Kind::group, groupId}, [groupId, body = ChatBody::encodeControl(values)] {
+        kit().sendMessageToGroup(groupId, body, true);
+    });
     return true;
 }
 
@@ -291,14 +287,16 @@ void ChatMgr::onChatKitWorldSendResult(bool isOk, Text error) {
 }
 
 void ChatMgr::onChatKitPlayerSendResult(Text toChatId, bool isOk, Text error) {
-    if (const std::string body = endSendingTo({Receiver::Kind::player, toChatId}); !body.empty())
-        onChatKitPlayerMessage(toChatId, body, errorOfEcho(isOk, error), true);
+    const ChatReceiver receiver{ChatReceiver::Kind::player, toChatId};
+    const std::string body = m_controls.takeResult(receiver, isOk) ? "" : endSendingTo(receiver);
+    if (!body.empty()) onChatKitPlayerMessage(toChatId, body, errorOfEcho(isOk, error), true);
     notify(&IChatObserver::OBS_OnPlayerSendResult, chatIdToAccountId(toChatId), isOk, error);
 }
 
 void ChatMgr::onChatKitGroupSendResult(Text groupId, bool isOk, Text error) {
-    if (const std::string body = endSendingTo({Receiver::Kind::group, groupId}); !body.empty())
-        onChatKitGroupMessage(groupId, m_loginAccount, body, errorOfEcho(isOk, error), true);
+    const ChatReceiver receiver{ChatReceiver::Kind::group, groupId};
+    const std::string body = m_controls.takeResult(receiver, isOk) ? "" : endSendingTo(receiver);
+    if (!body.empty()) onChatKitGroupMessage(groupId, m_loginAccount, body, errorOfEcho(isOk, error), true);
     notify(&IChatObserver::OBS_OnGroupSendResult, groupId, isOk, error);
 }
 

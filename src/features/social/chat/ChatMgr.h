@@ -7,13 +7,14 @@
 #include "core/base/Observable.h"
 #include "core/base/Singleton.h"
 #include "engine/base/Value.h"
+#include "features/social/chat/ControlQueue.h"
 #include "features/social/chat/IChatObserver.h"
 
 namespace Orvanta {
 
 struct ChatBody;
 
-// The one door to the chat: logs the player in, sends one body at a time, and tells its observers what comes.
+// The one door to the chat: logs the player in, sends one line at a time, and tells its observers what comes.
 class ChatMgr : public Singleton<ChatMgr>, public Observable<IChatObserver> {
 public:
     using Text = const std::string&;
@@ -26,7 +27,7 @@ public:
     bool isLogin() const;
     bool isValid() const;
     bool isForbidChat(ChatMessageType type) const;
-    // Others are refused until its result has come, or is given up.
+    // Other lines are refused until its result has come, or is given up.
     bool isSending() const { return m_sending; }
 
     static std::string accountIdToChatId(Text account);
@@ -36,6 +37,7 @@ public:
     bool sendMessageToWorld(std::string text, ChatMessageType type, int param);
     bool sendMessageToPlayer(Text account, std::string text, ChatMessageType type);
     bool sendMessageToGroup(Text groupId, std::string text, ChatMessageType type);
+    // For the receiver's game: they wait for their turn.
     bool sendControlMessageToPlayer(Text account, const ValueMap& values);
     bool sendControlMessageToGroup(Text groupId, const ValueMap& values);
     // A line that only this player sees.
@@ -53,16 +55,9 @@ public:
     void onChatKitKicked(Text conversationId, Text text);
 
 private:
-    // Whom a message goes to, by its kind of send and the id there.
-    struct Receiver {
-        enum class Kind { world, player, group };
-        Kind kind = Kind::world;
-        std::string id;
-        bool operator==(const Receiver&) const = default;
-    };
     // What the three kinds of send don't have in common.
     struct Route {
-        Receiver receiver;
+        ChatReceiver receiver;
         std::size_t mostBytes;
         bool isMasked;
         std::optional<int> param;
@@ -73,12 +68,11 @@ private:
     void installHandlers();
     void onLoginDone(int resetCount, bool isOk, Text text);
     bool sendLine(std::string text, ChatMessageType type, const Route& route);
-    bool beginControl(const Receiver& receiver);
     void beginSending(const std::function<void()>& giveUp);
     // Answers the body, for its one echo.
     std::string endSending();
     // The result of a line that was given up may come while another one is on its way.
-    std::string endSendingTo(const Receiver& receiver);
+    std::string endSendingTo(const ChatReceiver& receiver);
     void deliverToWorld(const ChatBody& line);
     void askForBroadcastTable();
 
@@ -90,11 +84,11 @@ private:
     int m_resetCount = 0;
 
     bool m_sending = false;
-    Receiver m_receiver;
-    // Empty when there is nothing to echo: a control message, a former player's line, or one that was given
-    // up.
+    ChatReceiver m_receiver;
+    // Empty when there is nothing to echo: a former player's line, or one that was given up.
     std::string m_lastSentBody;
     ChatMessageType m_lastMessageType = ChatMessageType::Text;
+    ControlQueue m_controls;
 
     double m_nextTableAt = 0;
 };

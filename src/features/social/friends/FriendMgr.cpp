@@ -253,9 +253,11 @@ PrivateChatData& FriendMgr::getPrivateChatData(Text account) {
 }
 
 void FriendMgr::sendChangeName() {
-    for (const auto& [account, data] : m_friends)
-        tellByChat(account,
-                   {{"c", "name"}, {"ac", serverSession().getAccountName()}, {"name", getOwnName()}});
+    const auto tell = [this](bool) {
+        const ValueMap news{{"c", "name"}, {"ac", serverSession().getAccountName()}, {"name", getOwnName()}};
+        for (const auto& [account, data] : m_friends) tellByChat(account, news);
+    };
+    m_isListLoaded ? tell(true) : getFriendList(tell);
 }
 
 void FriendMgr::OBS_OnPlayerMessage(Text account, Text text, ChatMessageType type, const ExtraInfo& sender) {

@@ -19,6 +19,7 @@
 #include "server/ServerSession.h"
 #include "server/functions/WebServersPlayer.h"
 #include "server/record/RecordWatch.h"
+#include "server/transport/AskedUnseen.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -137,6 +138,7 @@ void MailUILayer::fetchMails() {
 }
 
 void MailUILayer::onExit() {
+    const AskedUnseen nobodyWaits;
     WebServersPlayer::updateMailDataMap([](bool) { updateRedDot(); });
     ModuleUI::onExit();
 }

@@ -170,10 +170,11 @@ void ProfileLayer::choseTab(const std::string& name) {
 void ProfileLayer::openRenaming() {
     RenameLayer* window = showWindow(RenameLayer::create());
     if (!window) return;
-    window->m_onRenamed = [basics = RefPtr(m_basics)] {
-        bindChildren(basics, {showText("idText", getNoname(record().getPlayerName()))});
-        RankUIDataManager::getInstance()->clearLearderBoardTmpMap();
-    };
+    window->m_onRenamed = [] { RankUIDataManager::getInstance()->clearLearderBoardTmpMap(); };
+}
+
+void ProfileLayer::onReShow() {
+    if (m_basics) bindChildren(m_basics, {showText("idText", getNoname(record().getPlayerName()))});
 }
 
 void ProfileLayer::openIconPicker() {

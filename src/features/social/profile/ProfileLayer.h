@@ -21,6 +21,7 @@ public:
     bool init() override;
     void onEnter() override;
     void onExit() override;
+    void onReShow() override;
 
     // "info" or "title".
     std::string getTab() const;

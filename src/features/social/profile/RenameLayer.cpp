@@ -16,6 +16,7 @@
 #include "features/social/friends/FriendMgr.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/Payment.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
 #include "server/functions/WebServersCustom.h"
@@ -24,6 +25,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<RenameLayer> kFollows(&RenameLayer::showPrice);
 
 DramaManager& dramas() {
     return *DramaManager::getGlobalDramaManager();
@@ -48,7 +51,6 @@ void takeName(const std::string& name) {
 }  // namespace
 
 bool RenameLayer::init() {
-    ButtonWithLabel* okBtn = nullptr;
     const auto roll = [this] {
         audio_utils::playUISound("duisaizi");
         rollName();
@@ -58,7 +60,7 @@ bool RenameLayer::init() {
             {
                 bind("closeBtn", m_closeBtn),
                 bind("rename", m_field),
-                bind("okNode", okBtn),
+                bind("okNode", m_okBtn),
                 onTap("closeBtn", [this] { popWindowAndFireEvent(); }),
                 onTap("diceBtn", roll),
                 labelledButton("okNode", "Ok", ButtonWithLabel::ColorType::gold, [this] { confirm(); }),
@@ -69,10 +71,15 @@ bool RenameLayer::init() {
     if (dramas().isDramaPlaying()) {
         rollName();
         m_closeBtn->setVisible(false);
-    } else if (!isFreeChangeName()) {
-        okBtn->setImageAndCast(localized("Confirm"), "UI/Common/UI_Money2.png", std::to_string(getPrice()));
+    } else {
+        showPrice();
     }
     return true;
+}
+
+void RenameLayer::showPrice() {
+    if (!isFreeChangeName())
+        m_okBtn->setImageAndCast(localized("Confirm"), "UI/Common/UI_Money2.png", std::to_string(getPrice()));
 }
 
 bool RenameLayer::isFreeChangeName() {

@@ -11,6 +11,8 @@ class TextField;
 
 namespace Orvanta {
 
+class ButtonWithLabel;
+
 // Takes a new name for the player: the first for nothing, later ones for gold.
 class RenameLayer : public ModuleUI {
 public:
@@ -19,6 +21,7 @@ public:
     bool init() override;
 
     static bool isFreeChangeName();
+    void showPrice();
     // A drama may be waiting for the window to go.
     void popWindowAndFireEvent();
 
@@ -33,6 +36,7 @@ private:
 
     TextField* m_field = nullptr;
     Node* m_closeBtn = nullptr;
+    ButtonWithLabel* m_okBtn = nullptr;
 };
 
 }  // namespace Orvanta

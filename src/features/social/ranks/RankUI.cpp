@@ -24,7 +24,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<RankUI> kFollows(&RankUI::getType, &RankUI::initRankView);
+const FollowsRecord<RankUI> kFollows(&RankUI::followRecord);
 
 constexpr RankTypeEnum kPlayers = RankTypeEnum::TotalFight;
 constexpr RankTypeEnum kGuilds = RankTypeEnum::GuildPower;
@@ -112,6 +112,13 @@ void RankUI::initRankView(RankTypeEnum type) {
     _setPlayerRank(m_selfRank);
 }
 
+// The list stays where it is.
+void RankUI::followRecord() {
+    m_isSelfRankRequested = false;
+    ranks().clearLearderBoardTmpMap();
+    ranks().loadRank(getBoardId(), true);
+}
+
 void RankUI::_showSelectEffect() {
     Node* slot = getTypeSlot(*m_curType);
     if (!slot || !m_selectArrow) return;
@@ -123,10 +130,12 @@ void RankUI::_showSelectEffect() {
 void RankUI::OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows,
                                int version) {
     if (boardId != getBoardId()) return;
-    if (std::exchange(m_boardVersions[boardId], version) != version) m_list->removeAllItems();
-    m_rows = rows;
-    if (rows.empty()) return showEmptyBoard();
+    const bool isLastPage = std::ssize(rows) % ranks().getPageSize() != 0;
+    // Until their page comes, the former ones stay.
+    isLastPage ? void(m_rows = rows) : RankUIDataManager::_mergeRankData(m_rows, rows);
+    if (m_rows.empty()) return showEmptyBoard();
     _refreshSelfRank();
+    if (std::exchange(m_boardVersions[boardId], version) != version) return showRowsAnew();
     scheduleUpdate();
 }
 
@@ -143,17 +152,32 @@ void RankUI::showEmptyBoard() {
 
 void RankUI::update(float) {
     if (m_rows.empty()) return unscheduleUpdate();
+    const bool isFirst = m_list->getItemCount() == 0;
+    const bool isAdded = addRow();
+    if (!isAdded) unscheduleUpdate();
+    if (!isAdded || !isFirst) reveal();
+}
+
+bool RankUI::addRow() {
     const auto count = static_cast<std::size_t>(m_list->getItemCount());
     Widget* node = count < m_rows.size() ? _createRankNode(m_rows[count]) : nullptr;
-    if (node) {
-        const LeaderBoardData& row = m_rows[count];
-        if (m_curType == kPlayers && row.recordId == serverSession().getCurrentRecordId())
-            _setPlayerRank(row.rank);
-        m_list->pushBackCustomItem(node);
-    } else {
-        unscheduleUpdate();
-    }
-    if (!node || count > 0) reveal();
+    if (!node) return false;
+    const LeaderBoardData& row = m_rows[count];
+    if (m_curType == kPlayers && row.recordId == serverSession().getCurrentRecordId())
+        _setPlayerRank(row.rank);
+    m_list->pushBackCustomItem(node);
+    return true;
+}
+
+// As many as there are at once, so that the list stays where it is.
+void RankUI::showRowsAnew() {
+    refillInPlace(*m_list, [this] {
+        const int count = m_list->getItemCount();
+        m_list->removeAllItems();
+        while (m_list->getItemCount() < count && addRow()) {
+        }
+    });
+    scheduleUpdate();
 }
 
 void RankUI::_refreshSelfRank() {
@@ -184,8 +208,7 @@ void RankUI::takeGuildRank(int rank) {
     _setPlayerRank(m_selfRank);
     if (m_curType != kGuilds) return;
     // The own guild's row takes no thumbs-up.
-    m_list->removeAllItems();
-    scheduleUpdate();
+    showRowsAnew();
 }
 
 std::string RankUI::_getRankRichStr(int rank) const {
@@ -232,8 +255,7 @@ void RankUI::thumbUp(const std::string& recordId) {
             ranks().clearLearderBoardTmpMap();
             if (!window->isRunning() || boardId != window->getBoardId()) return;
             window->m_rows = rows;
-            window->m_list->removeAllItems();
-            window->scheduleUpdate();
+            window->showRowsAnew();
         });
 }
 

@@ -34,8 +34,8 @@ public:
     // Adds one row.
     void update(float dt) override;
 
-    RankTypeEnum getType() const { return *m_curType; }
     void initRankView(RankTypeEnum type);
+    void followRecord();
     void OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows,
                            int version) override;
     void OBS_OnRankUnavailable(const std::string& boardId) override;
@@ -47,6 +47,8 @@ private:
     void reveal();
     void showEmptyBoard();
     void _showSelectEffect();
+    bool addRow();
+    void showRowsAnew();
 
     void _refreshSelfRank();
     void takeSelfRank(const LeaderBoardData& row);

@@ -4,6 +4,7 @@
 #include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/actions/Actions.h"
@@ -70,15 +71,13 @@ void PvpResultUI::initLose() {
     title->setPosition(m_revolvingBg->getPosition());
     m_revolvingBg->getParent()->addChild(title);
     title->setVisible(false);
-    runAfter(*title, 0.3f, [title] {
+    runAfter(*title, 0.3f, [this, title] {
         title->setVisible(true);
-        title->getAnimation()->playWithIndex(0);
-    });
-    title->getAnimation()->setMovementHandler(
-        [this](Armature* armature, MovementEventType, const std::string&) {
-            armature->getAnimation()->play("Edp_Shibai_Continue", -1, 1);
+        playToEnd(*title, 0, [this, title] {
+            title->getAnimation()->play("Edp_Shibai_Continue", -1, 1);
             _showButtons();
         });
+    });
 }
 
 void PvpResultUI::_showButtons() {

@@ -7,11 +7,14 @@
 #include "engine/render/Sprite.h"
 #include "modes/pvp/worldmatch/WorldMatchSingleInfoNode.h"
 #include "player/money/CoinShortage.h"
+#include "player/notices/RecordViews.h"
 #include "server/functions/WebServersWorldMatch.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<GuessLayer> kStays([](GuessLayer&) {});
 
 constexpr int kStakes = 3;
 constexpr int kSlots = 8;

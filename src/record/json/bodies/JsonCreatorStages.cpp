@@ -53,6 +53,7 @@ void addStage(RequestBody& body, const char* wantedText = "wanted") {
 
 void addMoney(RequestBody& body, const RecordHelper& pending) {
     body.addUnlessZero(RC_GOLD, pending.m_tmpGold).addUnlessZero(RC_COPPER, pending.m_tmpCopper);
+    body.addUnlessEmpty("dropCoins", pending.m_tmpCoinMap);
 }
 
 void addUnlockedSkill(RequestBody& body, const RecordHelper& pending) {
@@ -86,6 +87,11 @@ void addExtraItems(RequestBody& body, const RecordHelper& pending) {
 
 void addPetExp(RequestBody& body, const RecordHelper& pending) {
     body.addUnlessZero(RC_OWN_PET_EXP, pending.m_tmpPetExp);
+}
+
+// Not as "energy", which in other reports is what the stage costs.
+void addEnergy(RequestBody& body) {
+    body.addUnlessZero("dropEnergy", droppedEnergy());
 }
 
 void addKills(RequestBody& body) {
@@ -188,8 +194,7 @@ std::string JsonCreator::getStageWinReportJson(int stars) {
     addExtraItems(body, pending);
     body.addUnlessEmpty(RC_OWN_TREASURE_BOX_MAP, pending.m_tmpTreasureItemMap);
     addPetExp(body, pending);
-    // Not as "energy", which in other reports is what the stage costs.
-    body.addUnlessZero("dropEnergy", droppedEnergy());
+    addEnergy(body);
     addStage(body);
     body.add("stars", stars);
     addKills(body);
@@ -273,6 +278,7 @@ std::string JsonCreator::getWantedResultJson(const std::string& wantedId) {
     addThings(body, pending);
     addExtraItems(body, pending);
     addPetExp(body, pending);
+    addEnergy(body);
     addProgress(body);
     return body.text();
 }

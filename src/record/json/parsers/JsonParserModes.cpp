@@ -254,8 +254,16 @@ void JsonParser::parseOpenTreasureBoxData(const std::string& text,
     const Reply reply(text);
     if (!reply) return;
     reply.read("totalRewardList", totalRewardList);
-    if (const std::string boxId = reply.get("boxId", ""); !boxId.empty())
-        GameRecord::getInstance()->setTreasureBoxCount(boxId, reply.get("boxNum", 0));
+    const std::string boxId = reply.get("boxId", "");
+    if (boxId.empty()) return;
+    // The total counts those that lay in the boxes, too, and the caller adds them.
+    int found = 0;
+    for (const std::string& rewards : totalRewardList)
+        for (const std::string& reward : splitToStringVector(rewards, ","))
+            if (const auto info = ConfigDataManager::getInstance()->getFormatRewardInfo(reward);
+                info.ItemId == boxId)
+                found += info.RewardNum;
+    GameRecord::getInstance()->setTreasureBoxCount(boxId, std::max(reply.get("boxNum", 0) - found, 0));
 }
 
 void JsonParser::parseWorldMatchInfo(const std::string& text, WorldMatchInfo& info) {

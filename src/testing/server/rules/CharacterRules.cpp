@@ -69,7 +69,7 @@ Adds getCollection(const Value& player, const Value&) {
             stars[memberOf(entity, "infoId").asString()] = std::max(1, numberOf(entity, "starLevel"));
     }
     Adds sum{};
-    const Value entries = ServerTables::readJson("data/object/characterGet.json");
+    const Value& entries = ServerTables::readJson("data/object/characterGet.json");
     for (const Value& entry : entries.asList()) {
         if (const int* level = findRecord(stars, memberOf(entry, "Id").asString()))
             PropertySource::accumulate(sum, PropertySource::read(entry, static_cast<float>(*level + 1) / 2));
@@ -80,7 +80,7 @@ Adds getCollection(const Value& player, const Value&) {
 // The packaged sets add plain numbers.
 Adds getFriendships(const Value& player, const Value&) {
     Adds sum{};
-    const Value sets = ServerTables::readJson("data/object/characterPolicySet.json");
+    const Value& sets = ServerTables::readJson("data/object/characterPolicySet.json");
     for (const Value& set : sets.asList()) {
         const std::vector<std::string> members =
             splitToStringVector(memberOf(set, "policyEntIds").asString(), ",");
@@ -157,7 +157,7 @@ const Value& memberOf(const Value& map, const std::string& key) {
     return member ? *member : none;
 }
 
-Value getRarityLevels() {
+const Value& getRarityLevels() {
     return ServerTables::readJson("stand-in/rarityAdvanceCfg.json");
 }
 

@@ -11,7 +11,7 @@ namespace Orvanta {
 const Value& memberOf(const Value& map, const std::string& key);
 
 // By level: what a character has there, and what it pays to go on.
-Value getRarityLevels();
+const Value& getRarityLevels();
 // For what strengthens everyone.
 void tellAllProperties(ServerCall& call);
 

@@ -53,7 +53,7 @@ const GrowthFormulas& serverGrowthFormulas() {
     return formulas;
 }
 
-Value getStrengtheningTable() {
+const Value& getStrengtheningTable() {
     return ServerTables::readJson("stand-in/equipForceCfg.json");
 }
 
@@ -66,7 +66,7 @@ int getRarityOfPiece(const Value& piece) {
 
 std::set<std::string> listForgeKinds() {
     std::set<std::string> kinds;
-    const Value types = ServerTables::readJson("data/equip/ForgeItemTable.json");
+    const Value& types = ServerTables::readJson("data/equip/ForgeItemTable.json");
     for (const Value& type : types.asList())
         kinds.merge(splitToStringSet(memberOf(type, "slots").asString(), ","));
     return kinds;
@@ -86,7 +86,7 @@ PropertySource::Adds getSetBonus(const Value& player, const Value& character,
     for (const auto& [slot, id] : memberOf(character, "equipMap").asMap())
         worn.push_back(memberOf(memberOf(memberOf(player, "equipMap"), id.asString()), "infoId").asString());
     PropertySource::Adds bonus{};
-    const Value sets = ServerTables::readJson("data/equip/EquipSetInfo.json");
+    const Value& sets = ServerTables::readJson("data/equip/EquipSetInfo.json");
     for (const Value& set : sets.asList()) {
         const std::vector<std::string> pieces = splitToStringVector(memberOf(set, "equips").asString(), ",");
         const auto count = std::ranges::count_if(
@@ -106,8 +106,8 @@ void refreshPiece(Value& piece) {
     Value kind = ServerTables::findEquipKind(piece["infoId"].asString());
     const int level =
         formulas.refiningProgress(memberOf(piece, "refining_exp").asInt(), getRarityOfPiece(piece)).level;
-    const float add =
-        getStrengtheningTable()[std::to_string(memberOf(piece, "strengthening_lv").asInt())]["add"].asFloat();
+    const std::string strengthening = std::to_string(memberOf(piece, "strengthening_lv").asInt());
+    const float add = memberOf(memberOf(getStrengtheningTable(), strengthening), "add").asFloat();
     piece["level"] = level;
     for (const auto& [key, column] : kValues) {
         const int base = (kind.isNone() ? memberOf(piece, "base_" + std::string(key)) : kind[column]).asInt();
@@ -135,7 +135,7 @@ Value makeManuals() {
 }
 
 void refreshManuals(Value& manuals) {
-    const Value rules = ServerTables::readJson("stand-in/dhamma.json");
+    const Value& rules = ServerTables::readJson("stand-in/dhamma.json");
     ValueList kinds = manuals["m_kinds"].asList();
     kinds.resize(rules.asList().size());
     for (std::size_t kind = 0; kind < kinds.size(); ++kind) refreshManual(kinds[kind], rules.asList()[kind]);

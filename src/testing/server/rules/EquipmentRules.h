@@ -14,7 +14,7 @@ namespace Orvanta {
 // With the server's parameters.
 const GrowthFormulas& serverGrowthFormulas();
 // By level: "add" and "cost".
-Value getStrengtheningTable();
+const Value& getStrengtheningTable();
 int getRarityOfPiece(const Value& piece);
 // Of materials, those that the forge takes.
 std::set<std::string> listForgeKinds();

@@ -103,6 +103,9 @@ void takeGains(Value& player, const Value& report) {
     for (const auto& [key, gain] : report.asMap()) {
         if (key == "gold" || key == "copper" || key == "ownPetExp") {
             add(player[key], gain.asInt());
+        } else if (key == "dropCoins") {
+            for (const auto& [code, count] : gain.asMap())
+                if (Value* purse = findRest(player, ItemType::Currency, "", code)) add(*purse, count.asInt());
         } else if (key == "curUnlockSkillIdx" || key.ends_with("Sn")) {
             player[key] = gain;
         } else if (key == "characterEntMap" || key == "aidEntMap" || key == "policyEntMap" ||

@@ -20,7 +20,7 @@ void Settlement::settleAll(ServerCall& call) {
 }
 
 std::string Settlement::findPrize(const std::string& file, int rank) {
-    const Value rows = ServerTables::readJson(file);
+    const Value& rows = ServerTables::readJson(file);
     for (Value row : rows.asList())
         if (row["MinRank"].asInt() <= rank && rank <= row["MaxRank"].asInt())
             return row[row.asMap().contains("Reward1") ? "Reward1" : "Reward"].asString();

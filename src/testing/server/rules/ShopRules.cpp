@@ -25,6 +25,10 @@ ValueList readOwnRows(const std::string& name) {
     return readRows("stand-in/tables/" + name + ".json");
 }
 
+std::string findFinalChest(const std::string& week) {
+    return ServerTables::findRow("stand-in/tables/finalChests.json", "of", week)["rewards"].asString();
+}
+
 int roll(Value& player, int count) {
     if (ValueList fixed = player["rolls"].asList(); !fixed.empty()) {
         player["rolls"] = ValueList(fixed.begin() + 1, fixed.end());

@@ -20,6 +20,9 @@ ValueList readRows(const std::string& file);
 // Those of "stand-in/tables/NAME.json", which only the servers have.
 ValueList readOwnRows(const std::string& name);
 
+// Of what a week of tasks ends with.
+std::string findFinalChest(const std::string& week);
+
 // From 0 to below `count`. The numbers in the record's "rolls" come first, for tests.
 int roll(Value& player, int count);
 // The first of its type, or null.

@@ -200,6 +200,23 @@ TEST_F(Skill, TriggersAndASelfSentObjectMoveTheCaster) {
     EXPECT_EQ(hero().getPositionY(), kLand);
 }
 
+TEST_F(Skill, WhoIsFrozenInASomersaultStandsUpright) {
+    SkillObjInfo somersault = shot();
+    somersault.check.sendObj.sendType = "self";
+    somersault.check.damageType = "knock_fly";
+    somersault.check.pathType = "curve";
+    somersault.check.speedY = 900;
+    const Node& body = *hero().getMainRender();
+    const Vec2 anchor = body.getAnchorPoint();
+    cast(somersault)->setRotateSped(360);
+    run(0.2f);
+    EXPECT_NE(body.getRotation(), 0);
+    hero().setFrozen(true);
+    step();
+    EXPECT_EQ(body.getRotation(), 0);
+    EXPECT_EQ(body.getAnchorPoint(), anchor);
+}
+
 TEST_F(Skill, IceEndsItsCastersObjects) {
     const RefPtr skill = cast(shot());
     run(0.2f);

@@ -16,27 +16,18 @@ public class FirstBattle {
     static final long START = System.nanoTime();
 
     static volatile boolean hasNewSurface = true;
-    static Path log;
 
     public static void main(String[] arguments) throws Exception {
         callTooEarly();
-        Path folder = Path.of(arguments[2]);
-        log = folder.resolve("game.log");
-        // The prologue, which comes before the first login, is over.
-        Files.createFile(folder.resolve("has_show_login.cache"));
         refuseWrongFolder(arguments[2]);
         startServer(arguments);
-
-        Thread drawing = new Thread(() -> draw(arguments[1], arguments[2]));
-        drawing.setDaemon(true);
-        drawing.start();
-        while (!Files.exists(log)) Thread.sleep(100);
+        Path log = startGame(arguments);
 
         // "Log in", then "Play".
-        tapUntil("end command:delCover", 568, 506);
+        tapUntil(log, "end command:delCover", 568, 506);
         leaveForAMoment();
         // The battle's pause and its "Continue".
-        tapUntil("continue button clicked!", 1091, 44, 698, 500);
+        tapUntil(log, "continue button clicked!", 1091, 44, 698, 500);
         System.exit(0);
     }
 
@@ -48,15 +39,21 @@ public class FirstBattle {
         AppActivity.nativeResume();
     }
 
-    /** Taps these places of a screen of 1136 x 640, until the game's log has the text. */
-    static void tapUntil(String text, int... places) throws Exception {
-        for (int i = 0; !Files.readString(log).contains(text); i = (i + 2) % places.length) {
-            if (System.nanoTime() - START > PATIENCE) throw new IllegalStateException("never came: " + text);
+    /** Taps these places of a screen of 1136 x 640, until the file has the text. */
+    static void tapUntil(Path file, String text, int... places) throws Exception {
+        for (int i = 0; !has(file, text); i = (i + 2) % places.length) {
             AppActivity.nativeTouch(0, DOWN, places[i] * 2, places[i + 1] * 2);
             Thread.sleep(100);
             AppActivity.nativeTouch(0, UP, places[i] * 2, places[i + 1] * 2);
             Thread.sleep(900);
         }
+    }
+
+    static boolean has(Path file, String text) throws Exception {
+        String content = Files.exists(file) ? Files.readString(file) : "";
+        if (System.nanoTime() - START > PATIENCE)
+            throw new IllegalStateException("never came: " + text + ", but:\n" + content);
+        return content.contains(text);
     }
 
     /** Nothing has been started: nothing happens. */
@@ -80,10 +77,25 @@ public class FirstBattle {
         throw new IllegalStateException("started without a package");
     }
 
-    static void startServer(String[] arguments) throws Exception {
-        Process server = new ProcessBuilder(arguments).redirectError(ProcessBuilder.Redirect.INHERIT).start();
-        if (server.inputReader().readLine().equals("ready")) return;
-        throw new IllegalStateException("no server");
+    /** Returns the file of what it prints. */
+    static Path startServer(String[] arguments) throws Exception {
+        Path reports = Path.of(arguments[2], "server.log");
+        Process server =
+            new ProcessBuilder(arguments).redirectErrorStream(true).redirectOutput(reports.toFile()).start();
+        Runtime.getRuntime().addShutdownHook(new Thread(server::destroy));
+        while (!has(reports, "ready")) Thread.sleep(100);
+        return reports;
+    }
+
+    /** Returns the game's log. */
+    static Path startGame(String[] arguments) throws Exception {
+        Path folder = Path.of(arguments[2]);
+        // The prologue, which comes before the first login, is over.
+        Files.createFile(folder.resolve("has_show_login.cache"));
+        Thread drawing = new Thread(() -> draw(arguments[1], arguments[2]));
+        drawing.setDaemon(true);
+        drawing.start();
+        return folder.resolve("game.log");
     }
 
     /** What a surface's thread does. */

@@ -7,6 +7,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/model/fight/EnemyGroups.h"
+#include "battle/world/model/fight/SpawnPoints.h"
 
 namespace Orvanta {
 namespace {
@@ -44,6 +45,15 @@ bool Opponents::areStanding() const {
            std::ranges::any_of(m_world.getEnemyObjSet(), [](const EntityObject* enemy) {
                return isOpponent(*enemy) && !enemy->isDeadOrDying();
            });
+}
+
+bool Opponents::haveStayedAway() const {
+    return m_quietSeconds > kPatience && !areLeft() && !m_spawnPoints.areAhead();
+}
+
+void Opponents::setMet(bool wereMet) {
+    m_wereMet = wereMet;
+    m_quietSeconds = 0;
 }
 
 bool Opponents::areAwaited() const {

@@ -5,12 +5,14 @@ namespace Orvanta {
 class EnemyGroups;
 class EntityObject;
 class GameWorld;
+class SpawnPoints;
 
 // Whether the player has somebody left to beat. The end of a floor, of a duel and of the fights in the arena
 // and against a shared boss depends on it.
 class Opponents {
 public:
-    Opponents(GameWorld& world, const EnemyGroups& groups) : m_world(world), m_groups(groups) {}
+    Opponents(GameWorld& world, const EnemyGroups& groups, const SpawnPoints& spawnPoints)
+        : m_world(world), m_groups(groups), m_spawnPoints(spawnPoints) {}
 
     // Charmed, and nothing ends it: neither side fights on.
     static bool isWonOver(const EntityObject& enemy);
@@ -23,8 +25,10 @@ public:
     // The same, but the falling don't count.
     bool areStanding() const;
     bool areBeaten() const { return m_wereMet && !areLeft(); }
+    // The map has brought traps alone, or nothing.
+    bool haveStayedAway() const;
     bool wereMet() const { return m_wereMet; }
-    void setMet(bool wereMet) { m_wereMet = wereMet; }
+    void setMet(bool wereMet);
 
     // In each frame of a fight that they decide.
     void update(float dt);
@@ -36,6 +40,7 @@ private:
 
     GameWorld& m_world;
     const EnemyGroups& m_groups;
+    const SpawnPoints& m_spawnPoints;
     bool m_wereMet = false;
     // Since somebody could be struck.
     float m_quietSeconds = 0;

@@ -9,7 +9,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr int kAsAuthored = -1;
 constexpr int kOnce = 0;
 constexpr int kLoop = 1;
 // An anchor of this or less leaves the armature its own.
@@ -107,10 +106,15 @@ void ArmatureEnv::playAnimation(const std::string& name, bool loop) {
 }
 
 void ArmatureEnv::playAnimInStartLoopMode(const std::string& first, const std::string& loop) {
+    playThen(first, [this, loop] { play(loop, kLoop); });
+}
+
+// Unless another one has taken its place by then.
+void ArmatureEnv::playThen(const std::string& name, const std::function<void()>& next) {
     if (!m_armature) return;
-    play(first, kAsAuthored);
-    onMovementEnd(*m_armature, [this, first, loop] {
-        if (m_armature->getAnimation()->getCurrentMovementName() == first) play(loop, kLoop);
+    if (!m_armature->getAnimation()->hasMovement(name)) return next();
+    playToEnd(*m_armature, name, [this, name, next] {
+        if (m_armature->getAnimation()->getCurrentMovementName() == name) next();
     });
 }
 
@@ -121,11 +125,7 @@ void ArmatureEnv::pauseAnimation() {
 
 bool ArmatureEnv::showAnswer() {
     m_loopAnimName.clear();
-    play(getRespondParam(), kOnce);
-    if (m_armature)
-        onMovementEnd(*m_armature, [this] {
-            if (m_armature->getAnimation()->getCurrentMovementName() == getRespondParam()) fadeAway();
-        });
+    playThen(getRespondParam(), [this] { fadeAway(); });
     return true;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -43,6 +44,7 @@ protected:
 private:
     void addArmature(const EnvParam& param);
     void play(const std::string& name, int loop);
+    void playThen(const std::string& name, const std::function<void()>& next);
     void _playLoopAnimation();
     void _playRandomAr();
 

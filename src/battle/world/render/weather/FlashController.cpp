@@ -23,7 +23,6 @@ void FlashController::initWithParam(const FlashConfig& config) {
     m_bolt = Armature::create(config.animationName);
     if (m_bolt) {
         addChild(m_bolt);
-        onMovementEnd(*m_bolt, [this] { setVisible(false); });
     }
     setLocalZOrder(config.zOrder);
     setPositionY(config.height);
@@ -35,7 +34,7 @@ void FlashController::showFlash() {
     if (!m_bolt) return;
     setVisible(true);
     setPositionX(Director::instance().getWinSize().width * randomShare());
-    m_bolt->getAnimation()->playWithIndex(0, -1, 0);
+    playToEnd(*m_bolt, 0, [this] { setVisible(false); });
 }
 
 void FlashController::update(float dt) {

@@ -3,6 +3,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
@@ -88,13 +89,9 @@ void ActivitGachaTab::playDrawEffect() {
         m_drawEffect = loadArmature("UI/Common/UI_FrameEf/UI_FrameEf.csb", "UI_FrameEf");
         if (!m_drawEffect) return showDrawnItem();
         m_drawEffect->setPosition(m_itemSprite->getPosition());
-        m_drawEffect->getAnimation()->setMovementHandler(
-            [this](Armature*, MovementEventType event, const std::string&) {
-                if (event == MovementEventType::complete) showDrawnItem();
-            });
         addChild(m_drawEffect);
     }
-    m_drawEffect->getAnimation()->play("Lianbao");
+    playToEnd(*m_drawEffect, "Lianbao", [this] { showDrawnItem(); });
 }
 
 void ActivitGachaTab::showDrawnItem() {

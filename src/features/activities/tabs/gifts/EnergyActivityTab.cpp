@@ -1,5 +1,6 @@
 #include "features/activities/tabs/gifts/EnergyActivityTab.h"
 
+#include "core/layout/ArmatureHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
@@ -47,12 +48,7 @@ void EnergyActivityTab::onEatBtnClicked() {
 void EnergyActivityTab::onClaimed(int step, bool isOk, const std::string& text) {
     if (!isOk) return showRefusal(text);
     m_shownStatus = m_activity.step(0).status;
-    m_table->getAnimation()->setMovementHandler(
-        [rewards = m_activity.step(step).rewardIds](Armature*, MovementEventType event,
-                                                    const std::string& movement) {
-            if (event == MovementEventType::complete && movement == "Eat") showRewards(rewards);
-        });
-    m_table->getAnimation()->play("Eat");
+    playToEnd(*m_table, "Eat", [rewards = m_activity.step(step).rewardIds] { showRewards(rewards); });
     redraw({showIf("eat-bwl", false)});
 }
 

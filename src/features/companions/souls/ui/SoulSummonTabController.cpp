@@ -51,7 +51,7 @@ void SoulSummonTabController::refreshUI() {
 
 void SoulSummonTabController::onLightChanged() {
     Armature** newest = summons().lights > 0 ? findRecordAt(m_lamps, summons().lights - 1) : nullptr;
-    if (newest && !(*newest)->isVisible()) (*newest)->getAnimation()->play("Fire_Start");
+    if (newest && !(*newest)->isVisible()) playThen(**newest, "Fire_Start", "Fire_Stand");
     refreshLightVisible();
     refreshContent();
     refreshBtn();
@@ -107,8 +107,6 @@ void SoulSummonTabController::setUpLamps() {
         Armature* lamp = m_lamps[index] =
             ChildBinder(&m_content).g<Armature*>("light" + std::to_string(index));
         if (index > 0) lamp->setColor(kLampColors[index - 1]);
-        // Only the flare of "Fire_Start" comes to an end.
-        onMovementEnd(*lamp, [lamp] { burn(*lamp); });
     }
 }
 

@@ -68,7 +68,7 @@ void tellConfiguration(ServerCall& call) {
 
 void tellNumbers(ServerCall& call) {
     Value& numbers = call.reply["commonFloatFactor"];
-    const Value table = ServerTables::readJson("data/common/commonFloatFactor.json");
+    const Value& table = ServerTables::readJson("data/common/commonFloatFactor.json");
     for (Value number : table.asList()) numbers[number["id"].asString()] = number["value"];
 }
 

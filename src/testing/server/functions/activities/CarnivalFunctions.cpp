@@ -27,7 +27,7 @@ Value makeCarnival() {
         ValueMap{{"beganAt", serverTime()},
                  {"endTime", serverTime() + kDays * kSecondsOfDay},
                  {"finalRewardData", ValueMap{{"status", 0},
-                                              {"rewards", "MoonPearl_1:3"},
+                                              {"rewards", findFinalChest("carnival")},
                                               {"desc",
                                                "Finish every task before the carnival leaves the town, and "
                                                "its masters will thank you with this."}}}};

@@ -129,7 +129,7 @@ Value makeTargets() {
         days[day].push_back(target);
     }
     Value week = ValueMap{{"sevenDayTargetEndTime", serverTime() + kTargetDays * kSecondsOfDay - 1},
-                          {"finalReward", "MoonPearl_1:2"},
+                          {"finalReward", findFinalChest("sevenDays")},
                           {"hasGetFinalReward", false}};
     for (const auto& [day, targets] : days)
         week["sevenDayTargetStatusMap"][std::to_string(day)]["targetDataList"] = targets;

@@ -86,7 +86,7 @@ void drinkTea(ServerCall& call) {
 }
 
 void tellLevels(ServerCall& call) {
-    const Value levels = ServerTables::readJson(kLevelsFile);
+    const Value& levels = ServerTables::readJson(kLevelsFile);
     for (Value row : levels.asList()) call.reply["charExpConfig"][row["level"].asString()] = row["exp"];
 }
 

@@ -42,7 +42,7 @@ const char* raiseOnce(Value& player, Value& piece, const Value& table) {
 
 void strengthen(ServerCall& call, int mostLevels) {
     Value& piece = findPiece(call, call.request["equipId"]);
-    const Value table = getStrengtheningTable();
+    const Value& table = getStrengtheningTable();
     if (const char* code = raiseOnce(call.player(), piece, table)) throw Refusal{code};
     for (int levels = 1; levels < mostLevels; ++levels)
         if (raiseOnce(call.player(), piece, table)) break;

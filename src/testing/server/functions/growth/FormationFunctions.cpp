@@ -19,7 +19,7 @@ constexpr char kEarlierSlotClosed[] = "1291";
 constexpr int kPositions = 3;
 constexpr int kChartId = 0;
 
-Value readSlotRules() {
+const Value& readSlotRules() {
     return ServerTables::readJson("stand-in/policySlots.json");
 }
 
@@ -29,7 +29,7 @@ PolicySlotCriteriaType typeOf(const Value& rule) {
 
 // One for each rule; the free slots are open.
 ValueList getSlotStates(const Value& player) {
-    const ValueList rules = readSlotRules().asList();
+    const ValueList& rules = readSlotRules().asList();
     ValueList states = memberOf(memberOf(player, "policy"), "policy_info").asList();
     states.resize(rules.size(), 0);
     for (std::size_t slot = 0; slot < rules.size(); ++slot)
@@ -102,7 +102,7 @@ bool isConditionMet(const Value& player, const Value& rule) {
 
 void buySlot(ServerCall& call) {
     Value& player = call.player();
-    const ValueList rules = readSlotRules().asList();
+    const ValueList& rules = readSlotRules().asList();
     ValueList states = getSlotStates(player);
     const auto isOpen = [&states](const Value& slot) {
         return findRecordAt(states, slot.asInt()) && states[slot.asInt()].asInt() > 0;

@@ -13,7 +13,7 @@ namespace {
 // Null when it has become active, else what stands in the way.
 const char* activateNext(Value& player) {
     Value& talent = player["talent"];
-    const Value nodes = ServerTables::readJson("data/talent/talent.json");
+    const Value& nodes = ServerTables::readJson("data/talent/talent.json");
     const Value* node = findRecordAt(nodes.asList(), talent["index"].asInt());
     if (!node) return ReturnCodes::RET_DATA_ERROR;
     if (talent["points"].asInt() < 1) return ReturnCodes::RET_NOT_ENOUGH_COST;

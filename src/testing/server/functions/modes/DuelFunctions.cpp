@@ -19,7 +19,7 @@ const DailyCounter kResets("duelResets", "maxDuelResets", 2);
 void buildLadder(Value& player) {
     Value& duel = player["duelData"];
     ValueMap stages;
-    const Value table = ServerTables::readJson("stand-in/tables/duelLadder.json");
+    const Value& table = ServerTables::readJson("stand-in/tables/duelLadder.json");
     for (Value stage : table.asList()) stages[stage["duelLevel"].asString()] = stage;
     duel["pveDuelStageDataMap"] = stages;
     duel["pveDuelCharDataMap"] = ValueMap();

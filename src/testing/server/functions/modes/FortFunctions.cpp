@@ -72,7 +72,7 @@ Value& loadContest(ServerCall& call) {
     Value& contest = call.shared()["forts"];
     if (contest["day"].asInt() == today()) return contest;
     Value fresh = ValueMap{{"day", today()}};
-    const Value forts = ServerTables::readJson(kFortsFile);
+    const Value& forts = ServerTables::readJson(kFortsFile);
     for (int index = 0; Value row : forts.asList()) {
         if (!contest["day"].isNone()) payHolder(call, contest, index);
         const std::string key = std::to_string(index++);

@@ -147,7 +147,7 @@ private:
 
     // The row for as many fights as the player has had, or the last one.
     Value findPrice() {
-        const Value rows = ServerTables::readJson("data/worldBoss/worldBossRefresh.json");
+        const Value& rows = ServerTables::readJson("data/worldBoss/worldBossRefresh.json");
         Value price;
         for (Value row : rows.asList())
             if (row["Id"].asInt() == m_type && row["Number"].asInt() <= m_own["times"].asInt()) price = row;

@@ -16,7 +16,7 @@ constexpr char kKind[] = "history";
 // By character, each with its "storyList".
 Value describeStories(Value& player) {
     std::map<std::string, ValueList> lists;
-    const Value table = ServerTables::readJson("stand-in/tables/stories.json");
+    const Value& table = ServerTables::readJson("stand-in/tables/stories.json");
     for (Value stage : table.asList()) {
         stage["curEnterTimes"] = entersToday(player, kKind, stage["stageId"].asString()).asInt();
         stage["maxEnterTimes"] = entersPerDay(player, kKind);

@@ -25,7 +25,7 @@ ValueMap readFile(const std::string& name) {
 }
 
 void tellMissions(ServerCall& call) {
-    const Value missions = ServerTables::readJson(kMissionsFile);
+    const Value& missions = ServerTables::readJson(kMissionsFile);
     for (Value mission : missions.asList()) {
         const std::string id = mission["id"].asString(), stage = mission["stage"].asString();
         mission["endTime"] = endTimeOf(call, id);
@@ -50,12 +50,14 @@ void pass(ServerCall& call) {
     const std::string id = mission["id"].asString();
     const int end = startOfNextDay();
     player["wantedEndTimes"][id] = end;
-    grant(call, mission["rewardId"].asString());
-    call.reply = ValueMap{{"wantedData", ValueMap{{"wantedId", id}, {"endTime", end}}},
-                          {"gold", player["gold"]},
-                          {"copper", player["copper"]}};
-    // The game adds what it has picked up after it has read the totals.
+    // The report numbers its pieces, so they come first.
     takeGains(player, call.request);
+    grant(call, mission["rewardId"].asString());
+    call.reply = ValueMap{{"wantedData", ValueMap{{"wantedId", id}, {"endTime", end}}}};
+    // The game adds what it has picked up after it has read the totals.
+    for (const char* purse : {"gold", "copper"})
+        call.reply[purse] = player[purse].asInt() - call.request[purse].asInt();
+    add(player["energy"], call.request["dropEnergy"].asInt());
     takeProgress(player, call.request);
 }
 
