@@ -75,7 +75,7 @@ except(battle/world/drama/GuideBehaviorTables.cpp testing/autoplay/FakeFighter.h
 except(battle/world/files/LimitInfo.cpp player/rules/RuleNames.h "a limit knows whether the player meets it")
 except(battle/world/files/LimitInfo.cpp record/GameRecord.h "the same")
 except(battle/world/files/StageFile.cpp features/activities/missions/MissionManager.h "a stage file draws the stage's tasks")
-except(battle/world/scene/StageOutcome.cpp app/title/LoadingCoverScene.h "the prologue ends at the title")
+except(battle/world/scene/StageOutcome.cpp app/title/leavePrologue.h "the prologue ends at the title")
 except(battle/world/script/ScriptInterface.cpp features/guild/GuildScene.h "scripts open the guild's houses")
 except(config/PackDataMangaer.cpp record/GameRecord.h "lists what the player owns")
 except(config/StageInfoConfigManager.cpp record/PlayerScoped.h "a stage is read anew for another player")

@@ -45,6 +45,10 @@ function(add_tests)
         Offers.SevenDayTargetsPayOnceAndInTime Offers.TheMoneyTreeGivesCopperAndChestsUpToItsLimit
         EquipGrowth.StrengthensOnceAndThenToTheTop
         UnattendedRun.ReachesItsEndWhenTheServerRefusesWhatItAsks)
+    # And with one whose answers take their time: nothing that the game asks by itself holds the player.
+    add_journeys_again("with slow answers" JOURNEY_ANSWERS=12
+        Bag.SellsAPieceAfterConfirming GoldMine.StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded
+        Offers.EnergyGrowsDearerUntilItsWindowCloses Tower.SendsItsGuardsInWavesAndThenTheNextFloor)
     # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND ${PROJECT_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
     add_test(NAME outdated-headers COMMAND ${PROJECT_SOURCE_DIR}/tests/check-outdated-headers

@@ -81,6 +81,24 @@ TEST_F(Journey, TheNextPlayerHasNoneOfTheFormerOnesSettings) {
     EXPECT_EQ(serverSession().getDataAb(), "");
 }
 
+TEST_F(Veteran, NobodyEntersAsAHeroWhomThePackageLacks) {
+    const auto setLeader = [this](const std::string& infoId) {
+        changeOnServer([&](Value& player) {
+            player["characterEntMap"][player["firstRoleId"].asString()]["infoId"] = infoId;
+        });
+    };
+    logOut();
+    setLeader("NOBODY_1");
+    tap("sdk-login-btn");
+    tap("ServerSelectNode/StartBtn");
+    tap("OK");
+
+    setLeader("ASSA_1");
+    waitUntil([this] { return isShown("ServerSelectNode/StartBtn"); }, 60);
+    tap("ServerSelectNode/StartBtn");
+    waitForTown();
+}
+
 TEST_F(Journey, ALogoutOnTheWayIntoTheFirstStageHolds) {
     chooseAccount("player1");
     skipPrologue();

@@ -44,7 +44,8 @@ def new_record(account):
         "record_id": account, "recordName": account, "createRecordTime": int(time.time()),
         "teamLevel": 1, "teamExp": 0, "gold": 0, "copper": 0, "energy": 120,
         "firstRoleId": 1, "characterEntSn": 2, "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
-        "characterEntMap": {"1": {"id": 1, "infoId": "ASSA_1", "level": 1, "starLevel": 1}},
+        "characterEntMap": {"1": {"id": 1, "infoId": "ASSA_1", "level": 1, "starLevel": 1,
+                                   "atk": 62, "def": 24, "hp": 520, "skill": 40, "power": 500}},
         "recordInfos": {"stage1": new_stage("stage1")}, "guideStatusMap": {}, "funcUnlockStatusMap": {},
     }
 

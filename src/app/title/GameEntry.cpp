@@ -7,8 +7,10 @@
 #include "app/start/GameIniter.h"
 #include "app/title/LoadingCoverScene.h"
 #include "app/title/ServerSelection.h"
+#include "app/title/leavePrologue.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/scene/GameFrame.h"
+#include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/base/Logging.h"
@@ -23,6 +25,7 @@
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/types/CharacterData.h"
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
 #include "server/functions/WebServersConfig.h"
@@ -58,6 +61,12 @@ void watchChannelAccount() {
         notice->m_confirmCallback = notice->m_cancelCallback = [] { restartAppWithCommand("logout"); };
         showWindow(notice);
     });
+}
+
+// Server and package may come from different hands.
+bool isLeaderUnknown() {
+    const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
+    return leader && !ConfigDataManager::getInstance()->getCharacterEntInfoById(leader->m_infoId);
 }
 
 void prepareFirstStageTasks() {
@@ -124,7 +133,7 @@ void GameEntry::loadRecordAndConfig() {
 
 // Nothing can be played with such a record; another account or server may do.
 void GameEntry::refuseRecordWithoutRole() {
-    LogError("login", "the server's record has no character");
+    LogError("login", "the server's record has no character that the package knows");
     showCommonAlert(
         "", localized("id_record_without_role"), [] { GameIniter::getInstance()->jumpToLoginSceneImp(); },
         true);
@@ -133,12 +142,16 @@ void GameEntry::refuseRecordWithoutRole() {
 void GameEntry::enterPrologue() {
     StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
     GameRecord::getInstance()->setCurRoleId(0, StageType::Normal, 0);
-    prepareTarget(session->enterPrologue(), CoverState::BattleLoading);
+    Scene* prologue = session->enterPrologue();
+    // A package may have none.
+    if (!prologue) return leavePrologue();
+    prepareTarget(prologue, CoverState::BattleLoading);
 }
 
 // The player may have logged out meanwhile.
 void GameEntry::onConfigReceived() {
     if (m_cover.getState() != CoverState::RecordAndConfig) return;
+    if (isLeaderUnknown()) return refuseRecordWithoutRole();
     const bool isBeginner = StageRecordManager::getInstance()->getMaxUnlockStageIdx() <= 1;
     if (isBeginner && GameRecord::getInstance()->isFirstInGame()) {
         enterFirstStage();

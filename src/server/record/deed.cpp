@@ -66,6 +66,14 @@ void tellThings(std::ostream& text, const GameRecord& record) {
         tell(text, id, equip.m_infoId, equip.m_level, equip.m_strengtheningLv, equip.m_refiningExp, ';');
 }
 
+// Nobody owns two of a kind, and game and server may number them otherwise.
+template <class Companion>
+void tellKinds(std::ostream& text, const std::map<int, Companion>& companions) {
+    std::set<std::string> kinds;
+    for (const auto& [id, companion] : companions) kinds.insert(companion.m_infoId);
+    for (const std::string& kind : kinds) tell(text, kind);
+}
+
 void tellCharacters(std::ostream& text, const GameRecord& record) {
     tell(text, "\ncharacters");
     for (const auto& [id, character] : record.m_characterDataMap) {
@@ -73,6 +81,8 @@ void tellCharacters(std::ostream& text, const GameRecord& record) {
              character.m_advanceLv);
         for (const auto& [skill, level] : character.m_saveSkillMap) tell(text, skill, level);
     }
+    tellKinds(text, record.m_aidEntDataMap);
+    tellKinds(text, record.m_policyEntDataMap);
     for (const PetData& pet : record.m_petDataVec) tell(text, "pet", pet.infoId, pet.curLevel, pet.curExp);
     for (const ShenqiData& artifact : record.m_shenqiDataVec) {
         tell(text, "artifact", artifact.infoId, artifact.curLevel, artifact.curExp);

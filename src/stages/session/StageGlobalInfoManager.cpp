@@ -12,6 +12,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "core/base/Logging.h"
 #include "core/base/RandomIndex.h"
 #include "core/files/AttributeValues.h"
 #include "core/files/ResourceFiles.h"
@@ -24,6 +25,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "record/types/CharacterData.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/RaidTeammateData.h"
@@ -199,8 +201,13 @@ void StageGlobalInfoManager::enterMapFile(const std::string& mapFile) {
 }
 
 Scene* StageGlobalInfoManager::enterPrologue() {
+    m_StageName = "stage0";
+    if (!GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0)) {
+        LogError("the package has no character for the prologue", CharacterData::kPlaceholderId);
+        return nullptr;
+    }
     return BattleEntry{
-        .stageName = "stage0", .type = StageType::Prologue, .isStory = true, .restartsPages = false}
+        .stageName = m_StageName, .type = StageType::Prologue, .isStory = true, .restartsPages = false}
         .prepare(*this);
 }
 

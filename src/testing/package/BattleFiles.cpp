@@ -137,7 +137,7 @@ void checkPlaces(const MapMapping& map) {
     for (const AddEntityParam& entity : logic.entity)
         if (entity.posX > look.road.back().x) log(entity.name + " stands beyond the road of " + map.mapFile);
     for (const TriggerParam& trigger : logic.trigger)
-        if (trigger.rect.origin.x > look.road.back().x)
+        if (trigger.rect.getMinX() > look.road.back().x || trigger.rect.getMaxX() < 0)
             log(trigger.fileName + " waits beyond the road of " + map.mapFile);
 }
 
@@ -156,12 +156,36 @@ bool isCondition(int type) {
     return type >= WinFailedChecker::PlayerDied && type <= WinFailedChecker::KillSpawnGroup;
 }
 
-void checkCondition(const WinFailedParam& condition) {
+// The names and groups of those who stand in its maps from the start.
+std::set<std::string> listCast(const StageInfo& stage) {
+    std::set<std::string> cast;
+    for (const auto& [id, map] : stage.mapMapping) {
+        std::vector<std::string> files{map.logicFile};
+        if (map.useRandomMap) {
+            files = splitToStringVector(map.logicFile, ",");
+            for (std::string& file : files) file = getMapCompletePath(file);
+        }
+        for (const std::string& file : files) {
+            WorldConfigInfo logic;
+            WorldIO::parseWorldLogicInfoFromXMLFile(file, logic);
+            for (const AddEntityParam& entity : logic.entity) cast.insert({entity.name, entity.groupId});
+        }
+    }
+    return cast;
+}
+
+void checkCondition(const StageInfo& stage, const WinFailedParam& condition) {
     expect(isCondition(condition.type), "condition", std::to_string(condition.type));
+    const bool hasArea =
+        condition.type == WinFailedChecker::PlayerPos || condition.type == WinFailedChecker::NPCPos;
+    if (hasArea && condition.rect.size.width * condition.rect.size.height <= 0) log("an area has no size");
+    if (condition.type == WinFailedChecker::Timer && condition.time <= 0) log("a condition lacks its time");
+    const std::set<std::string> cast = listCast(stage);
     if (condition.type == WinFailedChecker::KillSpawnGroup)
-        return expect(isGroupInBattles(condition.npcName), "group", condition.npcName);
+        return expect(cast.contains(condition.npcName) || isGroupCalled(condition.npcName), "group",
+                      condition.npcName);
     for (const std::string& name : splitToStringVector(condition.npcName, ","))
-        expect(isNameInBattles(name), "fighter", name);
+        expect(cast.contains(name) || isNameCalled(name), "fighter", name);
 }
 
 // Only victories by an area, a count or a death need no `winOrFailed`.
@@ -202,13 +226,13 @@ void checkDeaths(const StageInfo& stage, const WinFailedParam& condition) {
             std::to_string(present) + " are there");
 }
 
-void checkDoor(const StageInfo& stage, const std::string& name, const StageInOutDesc& door) {
-    const MapMapping* map = findRecord(stage.mapMapping, door.fromMapId);
+void expectOnRoad(const StageInfo& stage, const std::string& mapId, float x, const std::string& what) {
+    const MapMapping* map = findRecord(stage.mapMapping, mapId);
     if (!map || map->useRandomMap) return;
     WorldConfigInfo look;
     WorldIO::parseWorldConfigInfoFromXMLFile(map->mapFile, look);
-    if (!look.road.empty() && door.fromPosX > look.road.back().x)
-        log("the door " + name + " stands beyond the road of " + map->mapFile);
+    if (!look.road.empty() && (x < 0 || x > look.road.back().x))
+        log(what + " beyond the road of " + map->mapFile);
 }
 
 // A door whose maps are exchanged leaves one of them out of reach.
@@ -242,7 +266,8 @@ void checkStage(const std::string& file) {
     for (const auto& [name, door] : stage.door) {
         expectMap(door.fromMapId);
         expectMap(door.toMapId);
-        checkDoor(stage, name, door);
+        expectOnRoad(stage, door.fromMapId, door.fromPosX, "the door " + name + " stands");
+        expectOnRoad(stage, door.toMapId, door.toPosX, "the door " + name + " leads");
     }
     checkWays(stage);
     for (const SpawnGroupMapping& group : stage.spawnGroupMapping) {
@@ -256,10 +281,15 @@ void checkStage(const std::string& file) {
     }
     for (const WinFailedParam& condition : stage.winFailed) {
         if (!condition.mapId.empty()) expectMap(condition.mapId);
-        checkCondition(condition);
+        checkCondition(stage, condition);
         if (condition.type == WinFailedChecker::KillEnemy) checkDeaths(stage, condition);
+        if (!condition.mapId.empty())
+            expectOnRoad(stage, condition.mapId, condition.rect.getMinX(), "an area lies");
     }
     for (const BossInfo& boss : stage.boss) expectMap(boss.mapId);
+    for (const auto& [slot, task] : stage.taskConfig)
+        for (const int type : task.randomList)
+            expect(stage.totalTask.contains(type), "task in totalTask", std::to_string(type));
     for (const auto& [mapId, hint] : stage.simpleInfo.posHint) expectMap(mapId);
 }
 

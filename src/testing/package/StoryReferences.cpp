@@ -11,8 +11,10 @@
 #include "battle/world/script/WorldBinder.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 #include "record/StringDefine.h"
+#include "testing/package/LessonWidgets.h"
 #include "testing/package/TableCells.h"
 
 namespace Orvanta {
@@ -26,6 +28,13 @@ bool isGroup(const std::string& id) {
 }
 bool isNpc(const std::string& id) {
     return ConfigDataManager::getInstance()->m_npcEntInfoMap.contains(id);
+}
+bool isLessonWidget(const std::string& guideId) {
+    constexpr std::string_view kStart = "guide_";
+    return guideId.starts_with(kStart) && getLessonWidgets().contains(guideId.substr(kStart.size()));
+}
+bool isSound(const std::string& name) {
+    return isPackageFile(fullFileOfSoundEffect(name, false));
 }
 bool isReward(const std::string& id) {
     return !ConfigDataManager::getInstance()->getRewardInfoMapByName(id).ItemId.empty();
@@ -49,13 +58,23 @@ constexpr Argument kArguments[] = {
     {"setObjToScreenPos", 0, "fighter", isNameInBattles},
     {"dramaTalk", 0, "fighter", isNameInBattles},
     {"dramaTalk", 1, "text", isText},
+    {"dramaTalk", 2, "sound", isSound},
     {"talk", 0, "text", isText},
     {"interactionTalk", 0, "text", isText},
     {"interactionTalkWithSound", 0, "text", isText},
+    {"interactionTalkWithSound", 12, "sound", isSound},
     {"showNoticeBoard", 0, "text", isText},
     {"showCenterWord", 0, "text", isText},
+    {"showGuideById", 0, "widget", isLessonWidget},
     {"showGuideById", 1, "text", isText},
+    {"showGuideById", 6, "sound", isSound},
+    {"showGuideTalk", 0, "widget", isLessonWidget},
     {"showGuideTalk", 1, "text", isText},
+    {"showGuideTalk", 7, "sound", isSound},
+    {"showGuidePic", 1, "sound", isSound},
+    {"showIntroTalk", 2, "text", isText},
+    {"showIntroTalk", 3, "sound", isSound},
+    {"setCircleClipArea", 0, "widget", isLessonWidget},
 };
 
 struct BattleNames {
@@ -64,11 +83,11 @@ struct BattleNames {
     std::set<std::string> groups;
 };
 
-BattleNames collectNames() {
+BattleNames collectNames(std::initializer_list<const char*> folders) {
     BattleNames names;
     static const std::regex kAdded(R"re(addEntToWorld\("[^"]*",\s*"([^"]*)")re");
     const std::filesystem::path package = FileUtils::instance().packagePath();
-    for (const char* folder : {"data/map", "data/entityGroup", "data/drama"}) {
+    for (const char* folder : folders) {
         if (!std::filesystem::is_directory(package / folder)) continue;
         for (const auto& entry : std::filesystem::recursive_directory_iterator(package / folder)) {
             const std::string file = std::filesystem::relative(entry.path(), package).string();
@@ -87,7 +106,12 @@ BattleNames collectNames() {
 }
 
 const BattleNames& battleNames() {
-    static const BattleNames names = collectNames();
+    static const BattleNames names = collectNames({"data/map", "data/entityGroup", "data/drama"});
+    return names;
+}
+
+const BattleNames& calledNames() {
+    static const BattleNames names = collectNames({"data/entityGroup", "data/drama"});
     return names;
 }
 
@@ -137,8 +161,12 @@ bool isNameInBattles(const std::string& name) {
     return battleNames().fighters.contains(name);
 }
 
-bool isGroupInBattles(const std::string& groupId) {
-    return isGroup(groupId) || battleNames().groups.contains(groupId);
+bool isNameCalled(const std::string& name) {
+    return calledNames().fighters.contains(name);
+}
+
+bool isGroupCalled(const std::string& groupId) {
+    return isGroup(groupId) || calledNames().groups.contains(groupId);
 }
 
 std::vector<std::string> findDanglingArguments(const std::string& function,

@@ -9,8 +9,10 @@ namespace Orvanta {
 
 // Whether a map, a group or a drama brings somebody of this name into a battle.
 bool isNameInBattles(const std::string& name);
-// Whether anybody there belongs to this group.
-bool isGroupInBattles(const std::string& groupId);
+// Whether a group or a drama does, in whatever stage.
+bool isNameCalled(const std::string& name);
+// Whether it can be called, or anybody belongs to it who can be.
+bool isGroupCalled(const std::string& groupId);
 
 // What a function of scripts and dramas is given and doesn't exist: texts, groups, fighters.
 std::vector<std::string> findDanglingArguments(const std::string& function,

@@ -99,9 +99,13 @@ bool hasWhole(const std::string& fragmentId) {
     return fragment && (fragment->getRelateCharacterEntInfo() || fragment->getRelateAidEntInfo() ||
                         fragment->getRelatePolicyEntInfo() || isItem(fragment->relateId));
 }
+// The game would read a count up to the first letter behind it.
 bool isReward(const std::string& reference) {
     const RewardDataInfo reward = config().getFormatRewardInfo(reference);
-    return isItem(reward.ItemId) && reward.RewardNum > 0;
+    const std::size_t colon = reference.find(':');
+    const bool isWhole = colon == std::string::npos ||
+                         reference.find_first_not_of("0123456789", colon + 1) == std::string::npos;
+    return isItem(reward.ItemId) && reward.RewardNum > 0 && isWhole;
 }
 // A weight may follow the last colon.
 bool isStageReward(const std::string& text) {
@@ -127,6 +131,23 @@ bool isStageTask(const std::string& type) {
 
 bool isCriterion(const std::string& type) {
     return &Criteria::forType(static_cast<CriteriaType>(std::atoi(type.c_str()))) != &Criteria::GetDummy();
+}
+
+bool isScreen(const std::string& name) {
+    constexpr std::string_view kStage = "stage:";
+    return isNavigationTarget(name) && (!name.starts_with(kStage) || isStage(name.substr(kStage.size())));
+}
+
+// The one before it must be done first.
+bool isFeat(const std::string& type) {
+    static const std::set<std::string> types = [] {
+        std::set<std::string> found{"-1"};
+        visitCells("data/mission/achievement.json", [&](const TableCell& cell) {
+            if (cell.attribute == "type") found.insert(cell.text);
+        });
+        return found;
+    }();
+    return types.contains(type);
 }
 
 bool isMusic(const std::string& name) {
@@ -193,7 +214,8 @@ constexpr Target kEffectClass{"class of effects", isEffectClass};
 constexpr Target kSlot{"slot for equipment", isSlot};
 constexpr Target kWantedStage{"stage in stand-in/wanted/", isWantedStage};
 constexpr Target kCountedType{"count for type", isCounted};
-constexpr Target kScreen{"screen", isNavigationTarget};
+constexpr Target kScreen{"screen", isScreen};
+constexpr Target kFeat{"feat", isFeat};
 constexpr Target kStageTask{"text for stage task", isStageTask};
 constexpr Target kCriterion{"criterion", isCriterion};
 constexpr Target kStage{"stage", isStage};
@@ -273,6 +295,8 @@ constexpr Reference kReferences[] = {
     {"data/stage/", "simpleInfo", "useNpcNamePic", kFile},
     {"data/stage/", "info", "fromSrc", kFile},
     {"data/stage/", "info", "toSrc", kFile},
+    {"stand-in/treasureBoxes.json", "", "id", kItem},
+    {"stand-in/treasureBoxes.json", "", "rewards", kReward},
     {"stand-in/policySlots.json", "", "target_str", kStage},
     {"stand-in/tables/", "", "reward", kReward},
     {"stand-in/tables/carnival.json", "", "rewards", kReward},
@@ -322,6 +346,7 @@ constexpr Reference kReferences[] = {
     {"stand-in/tables/studyLevels.json", "", "getItemIds", kItem},
     {"data/mission/dayMission.json", "", "type", kCountedType},
     {"data/mission/achievement.json", "", "type", kCountedType},
+    {"data/mission/achievement.json", "", "preType", kFeat},
     {"data/mission/commonTask.xml", "info", "type", kStageTask},
     {"data/stage/", "info", "randomList", kStageTask},
     {"data/stage/", "info", "seqList", kStageTask},
@@ -453,6 +478,9 @@ std::vector<TableFault> findDanglingIds(const std::string& file) {
     visitCells(file, [&](const TableCell& cell) {
         for (const Reference& reference : kReferences)
             if (file.starts_with(reference.file)) checkCell(cell, reference, faults);
+        // Some rewards count by id.
+        if (cell.path.ends_with("reward/" + cell.attribute) && !isItem(cell.attribute))
+            faults.push_back({cell.line, "reward: no item \"" + cell.attribute + '"'});
     });
     return faults;
 }

@@ -1,4 +1,5 @@
 #include "config/ConfigDataManager.h"
+#include "core/widgets/CoinIcon.h"
 #include "engine/base/Log.h"
 #include "record/json/JsonReader.h"
 #include "record/types/ActivityInfo.h"
@@ -46,9 +47,14 @@ void readShopRows(const std::string& file) {
     std::vector<Orvanta::RandomSoldData> stocks;
     Orvanta::JsonReader::getVectorValue(rows, offers);
     Orvanta::JsonReader::getVectorValue(rows, stocks);
-    for (const Orvanta::ShopSellData& offer : offers)
+    using enum Orvanta::CoinType;
+    constexpr std::array kCoins{Gold, Copper, Pvp, Guild, Duel};
+    for (const Orvanta::ShopSellData& offer : offers) {
         if (offer.Price <= 0 || offer.PriceType <= 0 || offer.Num <= 0)
             engine::log(offer.ItemId + " lacks Price, PriceType or Num");
+        else if (std::ranges::count(kCoins, static_cast<Orvanta::CoinType>(offer.PriceType)) == 0)
+            engine::log(offer.ItemId + " has no coin of PriceType " + std::to_string(offer.PriceType));
+    }
     for (const Orvanta::RandomSoldData& stock : stocks)
         if (stock.LimitNum <= 0) engine::log(stock.ItemId + " lacks LimitNum");
     constexpr std::size_t kRoom = 8;

@@ -46,6 +46,19 @@ ValueMap loseMember(ValueMap object, std::minstd_rand& chance) {
     return object;
 }
 
+Value without(const std::string& member, const Value& value) {
+    if (value.kind() == Value::Kind::list) {
+        ValueList rows = value.asList();
+        for (Value& row : rows) row = without(member, row);
+        return rows;
+    }
+    if (value.kind() != Value::Kind::map) return value;
+    ValueMap members = value.asMap();
+    members.erase(member);
+    for (auto& [name, inner] : members) inner = without(member, inner);
+    return members;
+}
+
 }  // namespace
 
 GameServer::GameServer(const std::string& folder, Reach reach) : m_folder(folder), m_accounts(folder) {
@@ -139,6 +152,7 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     if (!outcome.text.empty()) return {outcome.code, outcome.text};
     // A refusal that says anything has a reason for it.
     if (m_isLean && outcome.code == ReturnCodes::RET_OK) call.reply = leanReply(call.function, call.reply);
+    if (!m_leftOut.empty()) call.reply = without(m_leftOut, call.reply);
     return {outcome.code, jsonOfReply(m_isChinese ? inChinese(call.reply) : call.reply)};
 }
 

@@ -66,6 +66,8 @@ public:
     void setPlain(bool isPlain) { m_isPlain = isPlain; }
     // It says only what it must.
     void speakLeanly() { m_isLean = true; }
+    // No answer has a member of this name any more, at whatever depth.
+    void leaveOut(const std::string& member) { m_leftOut = member; }
 
 private:
     std::string getAddress() const;
@@ -84,6 +86,7 @@ private:
     std::atomic<bool> m_isPlain = false;
     std::atomic<bool> m_isChinese = false;
     std::atomic<bool> m_isLean = false;
+    std::string m_leftOut;
     std::atomic<double> m_silence = 600;
     std::atomic<double> m_clockError = 0;
     ServerAccounts m_accounts;

@@ -79,6 +79,15 @@ TEST_F(Leaving, WhatWasDroppedIsForfeitedButALearntSkillGoesWithTheNextWin) {
     EXPECT_EQ(onServer()["curUnlockSkillIdx"].asInt(), 1);
 }
 
+TEST_F(Leaving, ADefeatLeadsBackThoughThePackageHasNoScreenForIt) {
+    begin("drill");
+    put("UI/FailedRebornUI/FailedRebornNode.csb", "");
+    expectMissing("FailedRebornNode.csb");
+    hero().setCurHp(-1);
+    waitUntil(isOnMap, 30);
+    enterStage("drill");
+}
+
 TEST_F(Leaving, ACoinStageAsksFirst) {
     begin("drill_coins");
     tap("PauseBtn");

@@ -351,6 +351,18 @@ TEST_F(Outcome, ATeammateComesAlongAndTakesOverOnce) {
     EXPECT_FALSE(waitForResult());
 }
 
+TEST_F(Outcome, ATeammatesBurstWaitsForTheHeros) {
+    bringTeammate();
+    play(wolf("a", 900));
+    hero().castSpBurstSkill();
+    wait(1);
+    npc(kMate).setCurSp(100);
+    npc(kMate).castSpBurstSkill();
+    EXPECT_EQ(npc(kMate).getCurSp(), 100);
+    waitUntil([] { return !world().isInBurstMode(); });
+    EXPECT_TRUE(isShown("AttackBtn") && !world().getIsPauseLogic());
+}
+
 TEST_F(Outcome, ATeammateWhoStayedInAnotherMapCannotTakeOver) {
     bringTeammate();
     play("", "", "<posHint><info hasHint='yes' targetMap='0' targetPos='2000'/></posHint>");

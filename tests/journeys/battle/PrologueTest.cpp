@@ -110,4 +110,21 @@ TEST_F(Prologue, TheHeroFallsGetsUpAndWinsAndTheNextStartHasNone) {
     EXPECT_EQ(GameFrame::s_pCurFrame, nullptr);
 }
 
+// A package from elsewhere may have no prologue, or nobody to play it.
+class NoPrologue : public Journey,
+                   public testing::WithParamInterface<std::tuple<const char*, const char*, const char*>> {};
+
+TEST_P(NoPrologue, TheGameBeginsWithTheLogin) {
+    const auto [file, text, missing] = GetParam();
+    put(file, text);
+    expectMissing(missing);
+    launch();
+    waitUntil([this] { return isShown("sdk-login-btn"); }, 30);
+}
+
+INSTANTIATE_TEST_SUITE_P(EachReason, NoPrologue,
+                         testing::Values(std::tuple{"data/stage/stage0.xml", "<stage/>", "stage0"},
+                                         std::tuple{"data/object/characterInfo.xml", "<characters/>",
+                                                    "ASSA_Initial"}));
+
 }  // namespace

@@ -139,6 +139,16 @@ TEST_F(Artifacts, WhatIsShortHasItsOwnPrompt) {
     waitForRaidHub();
 }
 
+TEST_F(Artifacts, ATickedPropertyOutlivesANap) {
+    enterRefining(ValueList(10, Value(50)));
+    tapCalmly("xilianLayer/xlTenBtn");
+    tap("checkBox3");
+    skipTime(400);
+    wait(3);
+    tap("xilianTenLayer/xlTenBtn");
+    waitFor("doBtn");
+}
+
 TEST_F(Artifacts, RefiningRollsWhatIsFreeAndCountsOnceReplaced) {
     enterRefining({50, 90, 100, 100, 100, 100});
     const int gold = record().m_saveGold;

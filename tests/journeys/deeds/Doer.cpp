@@ -10,6 +10,7 @@
 #include "journeys/support/Battle.h"
 #include "journeys/support/hasContentChanged.h"
 #include "server/pending/BattleRules.h"
+#include "server/pending/OpenOrders.h"
 #include "stages/session/CurrentStage.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
@@ -50,6 +51,14 @@ Step type(const Target& field, const std::string& text) {
 std::vector<Step> onward(std::vector<Step> way, const std::vector<Step>& further) {
     way.insert(way.end(), further.begin(), further.end());
     return way;
+}
+
+Step awaitPayment() {
+    return [](Doer& player) {
+        constexpr float kUntilItShows = 4;
+        player.waitUntil([] { return OpenOrders::getInstance()->list().empty(); });
+        player.wait(kUntilItShows);
+    };
 }
 
 Step enter(const std::string& building, const std::string& sight) {

@@ -60,6 +60,8 @@ private:
     bool m_isReachable = true;
 };
 
+// Until the player has what was paid for.
+Step awaitPayment();
 // Of a battle.
 Step fallUntil(const Target& sight);
 // The boss has felt something by then.

@@ -2,7 +2,6 @@
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "journeys/deeds/Doer.h"
-#include "server/pending/OpenOrders.h"
 #include "town/navigation/TownNavigators.h"
 
 namespace Orvanta {
@@ -26,12 +25,6 @@ const Step openTownShop = [](Doer& player) {
     TownNavigators::showRandomShopUI();
     player.waitFor("buyBtn");
     player.wait(0.5f);
-};
-
-const Step untilPaid = [](Doer& player) {
-    constexpr float kUntilItShows = 4;
-    player.waitUntil([] { return OpenOrders::getInstance()->list().empty(); });
-    player.wait(kUntilItShows);
 };
 
 const std::vector<Step> kTavern{enter("gacha", "Btn1"), pause()};
@@ -112,7 +105,7 @@ const Deeds kItems{
      Deed::Again::nextDay},
     {"ClaimsFirstCharge",
      {"getFirstChargeReward"},
-     {"addBtn2", pause(), "gold60", untilPaid, "closeBtn", pause(), "firstCashBtn", pause()},
+     {"addBtn2", pause(), "gold60", awaitPayment(), "closeBtn", pause(), "firstCashBtn", pause()},
      {"buyBtn"},
      R"({"limitTimeCharge": {"haveLimitTimeCharge": false}})",
      Deed::Again::never},

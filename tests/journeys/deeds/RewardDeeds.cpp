@@ -103,7 +103,7 @@ const Deeds kRewards{
      Deed::Again::nextDay},
     {"OpensEgg",
      {"chargeGacha"},
-     onward(onward({"addBtn2", pause(), "gold60", pause(4), "closeBtn", pause()}, toActivity("eggs")),
+     onward(onward({"addBtn2", pause(), "gold60", awaitPayment(), "closeBtn", pause()}, toActivity("eggs")),
             {"open-bwl", pause()}),
      {"w3"},
      kNoOffer},

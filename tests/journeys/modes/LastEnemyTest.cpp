@@ -248,6 +248,26 @@ TEST_F(LeftOvers, OfACharmCountWhenTheyFall) {
     }
 }
 
+// The last of a group may call the next of it.
+TEST_F(LeftOvers, OfAGroupAreAwaited) {
+    expectMissing("data/trigger/own.lua");
+    enterAs("veteran");
+    for (const std::string call :
+         {"addEntityByGroupId('wolf_pack')", "addEntityByGroupIdDelay('wolf_pack', 3)"}) {
+        put("data/trigger/first.lua", "function OnDie(self) " + call + " end");
+        const std::string stage = call.find("Delay") == std::string::npos ? "now" : "later";
+        OwnStage::writeStage(
+            stage, OwnStage::wolf("first", 900, "groupId='wolf_pack' scriptName='data/trigger/first.lua'"),
+            "<info type='7' npcName='wolf_pack'/>");
+        enterStage(stage);
+        wait(0.5f);
+        kill("first");
+        wait(4);
+        EXPECT_FALSE(OwnStage::isDecided() || world().getEnemyObjSet().empty()) << call;
+        fellEnemiesUntil(OwnStage::isDecided);
+    }
+}
+
 class Waves : public HubJourney, public testing::WithParamInterface<const char*> {};
 
 // An author may leave numbers out.

@@ -128,23 +128,44 @@ TEST_P(LateFormation, GoesAgainWithWhateverComesNext) {
 
 INSTANTIATE_TEST_SUITE_P(Each, LateFormation, testing::Values("0002", "badRange"));
 
-TEST_F(Formation, OutlivesAKilledGameOfWhichTheServerHeardNothing) {
-    inEarlierRun([this] {
-        enter();
+// In a game that is killed before the server has heard of it.
+class UnheardFormation : public Formation {
+protected:
+    void SetUp() override {
+        Formation::SetUp();
+        inEarlierRun([this] {
+            enter();
+            open();
+            failOnServer("updateCharPolicyMapDataV3", "badRange");
+            put(1, "Tiger sign");
+            tap("closeBtnNode");
+            tap("Confirm");
+        });
+    }
+    void expectAfterLogin(const Board& expected) {
+        enterAs("veteran");
+        waitForTown();
         open();
-        failOnServer("updateCharPolicyMapDataV3", "badRange");
-        put(1, "Tiger sign");
-        tap("closeBtnNode");
-        tap("Confirm");
-    });
-    enterAs("veteran");
-    waitForTown();
-    open();
-    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
-    close();
-    logInAgain();
-    open();
-    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
+        EXPECT_EQ(board(), expected);
+        close();
+        logInAgain();
+        open();
+        EXPECT_EQ(board(), expected);
+    }
+};
+
+TEST_F(UnheardFormation, StandsAtTheNextLogin) {
+    expectAfterLogin({{0, kLeader}, {1, kTiger}});
+}
+
+TEST_F(UnheardFormation, GivesWayToWhatAnotherPhoneHasPutSince) {
+    changeOnServer(
+        [](Value& player) {
+            player["policy"]["policy_maps"] =
+                ValueList{ValueMap{{"0", kLeader}, {"2", kSerpent}}, ValueMap(), ValueMap()};
+        },
+        "veteran");
+    expectAfterLogin({{0, kLeader}, {2, kSerpent}});
 }
 
 TEST_F(Formation, TheListEndsInALinkToTheCollectionAndShowsWhatComesFromThere) {

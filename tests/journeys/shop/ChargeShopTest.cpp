@@ -193,6 +193,23 @@ TEST_F(ChargeShop, TheFirstChargePaysOneTierWhileTheOthersWait) {
     EXPECT_EQ(countOf("Consumables_tea"), tea + 3);
 }
 
+TEST_F(ChargeShop, APaymentThatArrivesDuringAClaimLeavesTheClaimInSight) {
+    constexpr float kAnswer = 12;
+    enterWithoutOffer();
+    openShop();
+    buy("weekCard");
+    setLatency([] { return kAnswer; });
+    scrollTo("contentListView/4");
+    tap("contentListView/4");
+    wait(kAnswer);
+    tap("closeBtn");
+    tap("mothCardBtn");
+    tap("infoNode1/getBtn");
+    wait(3 * kAnswer);
+    EXPECT_EQ(countCalls("checkPay"), 2);
+    EXPECT_EQ(textOf("infoNode1/getBtn"), "Claimed");
+}
+
 TEST_F(ChargeShop, AWelfareCardPaysAtOnceAndEveryDay) {
     enterWithoutOffer();
     tap("mothCardBtn");

@@ -37,7 +37,8 @@ bool isJudgedByDescription(const std::string& function) {
 
 void DeedTraces::beforeCall(const std::string& function, const std::string& session) {
     m_before.reset();
-    if (!DeedQueue::isBusy() || !isJudgedByDescription(function)) return;
+    // Describing takes longer than the deed, and other journeys look at the same one.
+    if (!DeedQueue::isBusy() || !isJudgedByDescription(function) || !m_seen.insert(function).second) return;
     m_player = m_serversPlayer.read(session);
     if (!m_player.empty()) m_before = m_serversPlayer.describe(session);
 }

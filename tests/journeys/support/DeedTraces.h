@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <string>
 
 #include "server/record/deed.h"
@@ -20,6 +21,8 @@ public:
 
 private:
     ServersPlayer& m_serversPlayer;
+    // Functions that were looked at.
+    std::set<std::string> m_seen;
     std::string m_player;
     std::optional<PlayerDescription> m_before;
 };

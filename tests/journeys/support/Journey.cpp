@@ -110,6 +110,7 @@ void Journey::startServer() {
     m_server->getAccounts().watcher = judgeChange;
     if (isPlayedInChinese()) m_server->speakChinese();
     if (std::getenv("JOURNEY_LEAN")) m_server->speakLeanly();
+    if (const char* member = std::getenv("JOURNEY_WITHOUT")) m_server->leaveOut(member);
     m_server->writeSettings(writablePath());
     m_link = std::make_unique<DirectLink>(*m_server);
 }

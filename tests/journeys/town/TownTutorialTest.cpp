@@ -1,6 +1,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "journeys/support/Battle.h"
 #include "journeys/support/Town.h"
+#include "testing/server/GameServer.h"
 
 namespace Orvanta {
 namespace {
@@ -30,6 +31,16 @@ protected:
         tap("talentBtn");
         read("Spend them here");
         tapAt({568, 320});
+    }
+
+    // Does what it asks, from the first button on.
+    void learn(const std::string& guide, const char* button) {
+        waitUntil([] { return MainTownScene::getSelf() && MainTownScene::getSelf()->m_guideFinishCallback; },
+                  20);
+        tap(button);
+        sitThroughDramas();
+        closeAll();
+        expectLearnt("guide_out_" + guide);
     }
 
     void expectLearnt(const std::string& guideId) {
@@ -81,19 +92,27 @@ TEST_F(TownTutorial, PointsOutOfAWindowOnceNothingCoversIt) {
 TEST_F(TownTutorial, EndsAlsoWithAServerThatSaysNothingOfGrowthAndFormation) {
     for (const char* table : {"equipForceCfg", "policySlots"})
         put("stand-in/" + std::string(table) + ".json", "[]");
-    const auto learn = [this](const std::string& guide, const char* button) {
-        waitUntil([] { return MainTownScene::getSelf() && MainTownScene::getSelf()->m_guideFinishCallback; },
-                  20);
-        tap(button);
-        sitThroughDramas();
-        closeAll();
-        expectLearnt("guide_out_" + guide);
-    };
     enterAs("veteran", toLearn("policy", 5, 6));
     learn("policy", "policyDoor");
     logInWith(toLearn("reinforce", 7, 10));
     learn("reinforce", "qianghuaBtn");
 }
+
+class BriefServer : public TownTutorial, public testing::WithParamInterface<const char*> {};
+
+TEST_P(BriefServer, LeavesNobodyInALesson) {
+    server().leaveOut(GetParam());
+    enterAs("veteran", toLearn("policy", 5, 6));
+    learn("policy", "policyDoor");
+    logInWith(toLearn("dhamma1", 6, 10));
+    learn("dhamma1", "dhammaBtn");
+    logInWith(toLearn("reinforce", 7, 10));
+    learn("reinforce", "qianghuaBtn");
+}
+
+INSTANTIATE_TEST_SUITE_P(Without, BriefServer,
+                         testing::Values("policyMap", "curUsePolicyId", "policy_slot", "equipForceCfg"),
+                         [](const auto& info) { return std::string(info.param); });
 
 }  // namespace
 }  // namespace Orvanta

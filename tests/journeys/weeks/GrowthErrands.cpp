@@ -111,13 +111,16 @@ Target pieceOf(int id) {
 bool strengthen(DailyPlayer& player) {
     bool hasGrown = false;
     player.open("qianghuaBtn");
-    for (const int hero : listTeam(player))
-        for (const auto& [slot, piece] : heroOf(hero).m_saveEquipInstanceIdMap) {
+    for (const int hero : listTeam(player)) {
+        // A record may come meanwhile.
+        const auto pieces = heroOf(hero).m_saveEquipInstanceIdMap;
+        for (const auto& [slot, piece] : pieces) {
             if (piece < 0) continue;
             player.scrollTo(beside("ListView_1", pieceOf(piece)), "ListView_1");
             player.tap(beside("ListView_1", pieceOf(piece)));
             hasGrown |= player.press("auto-up-bwl", {"autoStrengtheningEquip"}, 1);
         }
+    }
     closeAll();
     return hasGrown;
 }

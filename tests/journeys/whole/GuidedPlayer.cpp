@@ -49,9 +49,11 @@ void GuidedPlayer::growTheTeam() {
 }
 
 void GuidedPlayer::takeStep() {
+    // Some follow one another, and wait for slow answers.
+    constexpr float kLongestLessons = 300;
     if (isInBattle() && !battle().getIsEnd()) return fightToTheEnd();
     expectPromisesKept();
-    if (isDramaPlaying()) return sitThroughDramas();
+    if (isDramaPlaying()) return fightUntil([] { return !isDramaPlaying(); }, kLongestLessons);
     if (topWindow()) return leaveWindow();
     if (tapOneOf({m_wantsTown ? "toMainBtn" : "toMapBtn"})) return;
     if (isInTown()) return m_wantsTown ? journey().wait(1) : journey().tap("stageChooseNode/fightBtn");

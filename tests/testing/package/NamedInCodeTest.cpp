@@ -10,6 +10,7 @@
 #include "support/EngineTest.h"
 #include "support/SourceFolder.h"
 #include "testing/GameSources.h"
+#include "testing/package/LessonWidgets.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -132,26 +133,25 @@ TEST_F(NamedInCode, EveryKeyHasItsText) {
         });
 }
 
-// A tutorial that asks for a widget which nobody has registered swallows every tap for good.
-TEST_F(NamedInCode, EveryWidgetThatATutorialNamesIsRegistered) {
+// By these names the package's check judges what lessons point at.
+TEST_F(NamedInCode, TheWidgetsOfLessonsAreThoseThatWindowsRegister) {
     // Some are put together from a number.
-    const std::regex guide(R"(showGuide(?:ById|Talk)\("guide_(\w+)\")"),
-        numbered(R"(skill\d|policyUISlot\d|stage\d+Enter)");
+    const std::regex numbered(R"(skill\d|policyUISlot\d|stage\d+Enter)"), guide("(?:guide_)?(.+)"),
+        registrar("register(GuideTarget|Node(Pos)?ToGuideMap)");
     Names known;
-    for (const GameSource& source : readGameSources())
-        for (const Literal& literal : source.literals) known.insert(literal.text);
-    int count = 0;
-    for (const std::string& file : listFiles()) {
-        if (!file.starts_with("data/drama/") || !file.ends_with(".txt")) continue;
-        const std::string text = FileUtils::instance().readFile(file);
-        for (std::sregex_iterator shown(text.begin(), text.end(), guide), end; shown != end;
-             ++shown, ++count) {
-            const std::string id = shown->str(1);
-            EXPECT_TRUE(known.contains(id) || known.contains("guide_" + id) || std::regex_match(id, numbered))
-                << file << " names guide_" << id;
+    for (const GameSource& source : readGameSources()) {
+        for (const Literal& literal : source.literals) {
+            std::smatch name;
+            if (!std::regex_match(literal.text, name, guide)) continue;
+            known.insert(name.str(1));
+            const bool isRegistered = std::regex_match(literal.callee, registrar) &&
+                                      (literal.callee == "registerGuideTarget" || literal.argument == 1);
+            if (isRegistered && isWhole(literal) && !literal.isContinued)
+                EXPECT_TRUE(getLessonWidgets().contains(name.str(1))) << source.path << ' ' << literal.text;
         }
     }
-    EXPECT_GT(count, 30);
+    for (const std::string& widget : getLessonWidgets())
+        EXPECT_TRUE(known.contains(widget) || std::regex_match(widget, numbered)) << widget;
 }
 
 // A reader's default would hide a misspelt name, and the number from the designers.

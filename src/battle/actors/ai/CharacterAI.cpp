@@ -2,8 +2,6 @@
 
 #include "battle/actors/ai/AICharFight.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/world/model/GameWorld.h"
-#include "battle/world/scene/GameFrame.h"
 
 namespace Orvanta {
 
@@ -40,8 +38,7 @@ bool CharacterAI::feelsLikeBurst() {
 }
 
 void CharacterAI::castBurstSkill() {
-    if (const GameWorld* world = GameFrame::currentWorld(); world && !world->isInBurstMode())
-        getEntityObject()->castSpBurstSkill();
+    getEntityObject()->castSpBurstSkill();
 }
 
 }  // namespace Orvanta

@@ -84,7 +84,9 @@ void EntitySkills::castBurst() {
     const CharacterEntInfo* character =
         ConfigDataManager::getInstance()->getCharacterEntInfoById(m_entity.getEntId());
     GameWorld* world = gameWorldOf(m_entity);
-    if (!character || !world || m_entity.isInAttackState() || m_entity.getIsInBreaking()) return;
+    if (!character || !world || world->isInBurstMode() || m_entity.isInAttackState() ||
+        m_entity.getIsInBreaking())
+        return;
     m_entity.setCurSp(0);
     m_entity.tryStandByBehavior(EntityIdleType::Fight);
     world->enterBurstMode(character->burst, &m_entity);

@@ -32,6 +32,14 @@ void goBackAfterDefeat() {
 
 }  // namespace
 
+void FailureScreen::leaveBattle(Node& host) {
+    leaveBehindLoadingScreen(host, [] {
+        forfeitYield();
+        closeBattle();
+        goBackAfterDefeat();
+    });
+}
+
 FailureScreen::FailureScreen(Node& layer, Node& root)
     : m_layer(layer), m_rootNode(root), m_spokes(ChildBinder(&root).g<Node*>("revolvingBg")) {
     m_spokes->runAction(repeatForever(rotateBy(2, 180)));
@@ -93,12 +101,7 @@ void FailureScreen::showGameOver() {
 }
 
 void FailureScreen::onFailedExitBtnClicked() {
-    if (!beginLeaving()) return;
-    leaveBehindLoadingScreen(m_layer, [] {
-        forfeitYield();
-        closeBattle();
-        goBackAfterDefeat();
-    });
+    if (beginLeaving()) leaveBattle(m_layer);
 }
 
 }  // namespace Orvanta

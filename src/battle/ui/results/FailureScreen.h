@@ -7,6 +7,9 @@ class FailureScreen {
 public:
     FailureScreen(Node& layer, Node& root);
 
+    // Also for a package that has no such screen.
+    static void leaveBattle(Node& host);
+
 private:
     void addPowerUpButtons();
     void showGameOver();

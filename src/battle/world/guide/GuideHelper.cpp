@@ -34,8 +34,10 @@ Vec2 worldPositionOf(const Node& node) {
 
 // The texts stand where their target is, which may be near the edge.
 Vec2 keepOnScreen(const Node& panel, const Vec2& place) {
-    const float half = panel.getContentSize().width / 2;
-    return {std::max(std::min(place.x, phoneSize.width - half), half), place.y};
+    const Size size = panel.getContentSize();
+    const float half = size.width / 2;
+    return {std::max(std::min(place.x, phoneSize.width - half), half),
+            std::max(std::min(place.y, phoneSize.height - size.height), 0.0f)};
 }
 
 // The guides into the first stages mean the stage's button with all that stands around it.

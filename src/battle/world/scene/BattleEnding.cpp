@@ -5,6 +5,7 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "battle/ui/results/CoinResuleUI.h"
+#include "battle/ui/results/FailureScreen.h"
 #include "battle/ui/results/ResultLayer.h"
 #include "battle/ui/results/UseNpcResultUI.h"
 #include "battle/world/model/GameWorld.h"
@@ -175,7 +176,11 @@ void BattleEnding::showNormalFailLayer(bool canReborn, const std::string& reason
 void BattleEnding::showFailure(bool canReborn, const std::string& reason) {
     const ResultDic result(false, stageSession().getStageUseTime(), stageSession().m_bestCombo, 0, canReborn,
                            reason);
-    if (!isTakenByDriver(result)) m_frame.addChild(ResultLayer::createWithResultDic(result));
+    if (isTakenByDriver(result)) return;
+    if (ResultLayer* layer = ResultLayer::createWithResultDic(result))
+        m_frame.addChild(layer);
+    else
+        FailureScreen::leaveBattle(m_frame);
 }
 
 void BattleEnding::keepPvpVictory() {

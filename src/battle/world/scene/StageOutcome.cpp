@@ -1,7 +1,7 @@
 #include "battle/world/scene/StageOutcome.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "app/title/LoadingCoverScene.h"
+#include "app/title/leavePrologue.h"
 #include "battle/actors/ai/AISleep.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/TipsContainer.h"
@@ -45,17 +45,6 @@ bool isAtRest(const EntityObject* player) {
 
 DramaManager& dramas() {
     return *DramaManager::getGlobalDramaManager();
-}
-
-void leavePrologue() {
-    // No server hears of its drops: the first login would show them as the player's own.
-    RecordHelper::deleteInstance();
-    GameRecord* record = GameRecord::getInstance();
-    record->removeCharDataFromMapByInstanceId(0);
-    record->setCurRoleId(-1, StageType::Normal, 0);
-    AudioManager::getInstance()->stopBgSound();
-    LoadingCoverScene::jumpToThisScene();
-    LoadingCoverScene::setIsEnterFromPrologue();
 }
 
 void reportVictory(const EntityObject* player) {

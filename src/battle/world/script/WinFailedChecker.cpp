@@ -127,7 +127,9 @@ public:
             const EntityObject* member = world->getNPCByName(name);
             return !member || member->isDeadOrDying() || isWonOver(member);
         };
-        if (members && std::ranges::all_of(*members, isBeaten)) frame.outcome().onKillGroupDone();
+        if (members && std::ranges::all_of(*members, isBeaten) &&
+            !world->opponents().areOfGroupAwaited(m_param.npcName))
+            frame.outcome().onKillGroupDone();
     }
 };
 

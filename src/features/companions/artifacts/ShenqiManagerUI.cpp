@@ -128,8 +128,11 @@ void ShenqiManagerUI::showArtifact(int index) {
 }
 
 void ShenqiManagerUI::showGrowth(int step, Growth growth, const std::function<void()>& grown) {
-    playToEnd(*m_growth, "Exp" + std::to_string(step), grown);
+    const std::string movement = "Exp" + std::to_string(step);
+    if (growth != Growth::still && grown) return playToEnd(*m_growth, movement, grown);
     ArmatureAnimation& animation = *m_growth->getAnimation();
+    animation.setMovementHandler(nullptr);
+    animation.play(movement);
     if (growth == Growth::still) animation.gotoAndPause(animation.getFrameCount() - 1);
 }
 

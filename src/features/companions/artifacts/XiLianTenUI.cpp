@@ -8,9 +8,15 @@
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/companions/artifacts/XiLianTenResultUI.h"
 #include "player/money/DeedPrice.h"
+#include "player/notices/RecordViews.h"
 #include "server/functions/WebServersCompanions.h"
 
 namespace Orvanta {
+namespace {
+
+const FollowsRecord<XiLianTenUI> kFollows(&XiLianTenUI::refreshPropNode);
+
+}  // namespace
 
 bool XiLianTenUI::init(int artifactIndex, int slotIndex) {
     m_price = getWholeParam("shenqiBaptizeTenPrice", 100);

@@ -1,12 +1,14 @@
 #include "features/shop/shops/ChargeRewards.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "player/items/RewardNoticeUI.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
+#include "server/transport/DeedQueue.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 
@@ -23,11 +25,18 @@ void showLimitedGifts(GameRecord& record) {
     record.setLimitTimeChargeRewards("");
 }
 
+// The answer to a deed draws the window that has asked: none may take its place before.
+void followInFront() {
+    constexpr float kPause = 0.1f;
+    if (DeedQueue::isBusy()) return callLater(kPause, followInFront);
+    if (!ModuleUI::s_waitingStack.empty()) followRecord(*RefPtr(ModuleUI::s_waitingStack.back()));
+}
+
 }  // namespace
 
 void showLateCharge() {
     showNotice(localized("id_payment_arrived"));
-    if (!ModuleUI::s_waitingStack.empty()) followRecord(*RefPtr(ModuleUI::s_waitingStack.back()));
+    followInFront();
 }
 
 void celebrateCharge() {

@@ -17,6 +17,7 @@
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
 #include "server/functions/WebServersFriends.h"
+#include "server/transport/AskedUnseen.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/SingleRequest.h"
@@ -257,6 +258,7 @@ void FriendMgr::sendChangeName() {
         const ValueMap news{{"c", "name"}, {"ac", serverSession().getAccountName()}, {"name", getOwnName()}};
         for (const auto& [account, data] : m_friends) tellByChat(account, news);
     };
+    const AskedUnseen nobodyWaits;
     m_isListLoaded ? tell(true) : getFriendList(tell);
 }
 

@@ -63,13 +63,14 @@ TEST_F(GuideHelperTest, OnlyThePointedWidgetCanBeTappedUntilItIs) {
 }
 
 TEST_F(GuideHelperTest, TheTextStaysOnTheScreenBesideATargetAtItsEdge) {
-    for (const float x : {10.0f, phoneSize.width - 10}) {
-        wanted->setPosition(x, 200);
+    for (const Vec2 corner : {Vec2(10, 200), Vec2(phoneSize.width - 10, phoneSize.height - 10)}) {
+        wanted->setPosition(corner);
         point();
         const Rect text =
             (*std::next(host->getChildren().begin(), static_cast<long>(idleChildren)))->getBoundingBox();
         EXPECT_GE(text.getMinX(), 0);
         EXPECT_LE(text.getMaxX(), phoneSize.width);
+        EXPECT_LE(text.getMaxY(), phoneSize.height);
         tapOn(wanted);
     }
 }

@@ -38,9 +38,9 @@ void EnemyGroups::addEntityByGroupIdDelay(const std::string& groupId, float dela
     if (!findGroup(groupId)) return;
     m_world.setLimitExitDelay(m_world.getLimitExitDelay() + delay);
     m_world.setDoorLimitDelayTime(m_world.getDoorLimitDelayTime() + delay);
-    ++m_awaitedCount;
-    runAfter(*m_world.getRender(), delay, [this, groupId] {
-        --m_awaitedCount;
+    const auto awaited = m_awaited.insert(groupId);
+    runAfter(*m_world.getRender(), delay, [this, groupId, awaited] {
+        m_awaited.erase(awaited);
         addEntityByGroupId(groupId);
     });
 }

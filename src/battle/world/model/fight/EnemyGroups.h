@@ -19,7 +19,8 @@ public:
     void addEntityByGroupId(const std::string& groupId);
     // The limit and the doors wait for it.
     void addEntityByGroupIdDelay(const std::string& groupId, float delay);
-    bool areAwaited() const { return m_awaitedCount > 0; }
+    bool areAwaited() const { return !m_awaited.empty(); }
+    bool isAwaited(const std::string& groupId) const { return m_awaited.contains(groupId); }
     // The script hears of every group with a dead member, in every frame.
     void _checkEnemyGroupMap();
 
@@ -29,7 +30,7 @@ private:
     GameWorld& m_world;
     MapLimit& m_limit;
     DoorPassage& m_doors;
-    int m_awaitedCount = 0;
+    std::multiset<std::string> m_awaited;
 };
 
 }  // namespace Orvanta

@@ -47,6 +47,10 @@ bool Opponents::areStanding() const {
            });
 }
 
+bool Opponents::areOfGroupAwaited(const std::string& groupId) const {
+    return m_world.hasQueuedEntities() || m_groups.isAwaited(groupId);
+}
+
 bool Opponents::haveStayedAway() const {
     return m_quietSeconds > kPatience && !areLeft() && !m_spawnPoints.areAhead();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Orvanta {
 
 class EnemyGroups;
@@ -29,6 +31,9 @@ public:
     bool haveStayedAway() const;
     bool wereMet() const { return m_wereMet; }
     void setMet(bool wereMet);
+
+    // More of this group are about to come.
+    bool areOfGroupAwaited(const std::string& groupId) const;
 
     // In each frame of a fight that they decide.
     void update(float dt);

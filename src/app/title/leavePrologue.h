@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Orvanta {
+
+// From the prologue to the login.
+void leavePrologue();
+
+}  // namespace Orvanta
