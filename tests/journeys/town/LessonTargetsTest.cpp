@@ -244,7 +244,10 @@ public:
         target.setVisible(false);
         beginLesson(id);
         EXPECT_FALSE(findScreen().isShowingGuide());
+        // The longest wait: fewer frames do.
+        setFrames([] { return 0.2f; });
         waitUntil(isOver, 16);
+        setFrames(nullptr);
         target.setVisible(isVisible);
     }
 

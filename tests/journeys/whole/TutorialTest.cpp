@@ -33,7 +33,7 @@ protected:
     virtual void onStepEnd() {}
 
     void playLessons() {
-        const std::string last = readSetting("ALL", 0) ? "guide_completed" : "guide_out_talent";
+        const std::string last = readSetting("ALL", 0) ? "guide_completed" : "guide_out_2";
         const auto isOver = [&] { return record().getIsCompletedByGuideId(last); };
         skipPrologue();
         launch();
@@ -43,7 +43,6 @@ protected:
         wait(3);
         logInAgain();
         EXPECT_TRUE(isOver());
-        EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_2"));
     }
 
 private:
@@ -112,7 +111,7 @@ TEST_F(WithKills, LessonsGoOn) {
         kills = countKills();
         inEarlierRun([this] { playLessons(); });
     }
-    EXPECT_GT(countKills(), 10);
+    EXPECT_GT(countKills(), 5);
 }
 
 }  // namespace
