@@ -1,8 +1,9 @@
 # What the package needs and git doesn't keep. The maker is always built for speed: it draws many pictures.
 function(add_package)
     file(GLOB sources CONFIGURE_DEPENDS tools/make-package/*.cpp)
-    add_executable(make-package ${sources} src/engine/base/Numbers.cpp src/engine/base/Unicode.cpp
-        src/engine/base/Value.cpp src/engine/io/PropertyList.cpp src/engine/io/parseXml.cpp)
+    add_executable(make-package ${sources} src/engine/base/Log.cpp src/engine/base/Missing.cpp
+        src/engine/base/Numbers.cpp src/engine/base/Unicode.cpp src/engine/base/Value.cpp
+        src/engine/io/PropertyList.cpp src/engine/io/parseXml.cpp src/engine/platform/PlatformLog.cpp)
     target_include_directories(make-package PRIVATE src)
     target_precompile_headers(make-package PRIVATE <engine/base/standard.h>)
     target_compile_definitions(make-package PRIVATE TOOL_SOURCES="${PROJECT_SOURCE_DIR}/tools/make-package")

@@ -49,6 +49,10 @@ function(add_tests)
     add_journeys_again("with slow answers" JOURNEY_ANSWERS=12
         Bag.SellsAPieceAfterConfirming GoldMine.StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded
         Offers.EnergyGrowsDearerUntilItsWindowCloses Tower.SendsItsGuardsInWavesAndThenTheNextFloor)
+    # And with a package that has nothing of the game's own.
+    add_journeys_again("with a package from elsewhere" JOURNEY_PACKAGE=elsewhere
+        CharacterWindow.RarityTakesMaterialsAndCopper Forge.TheQuenchRunsOutAfterItsStop
+        Offers.SevenDayTargetsPayOnceAndInTime Pets.FeedingRaisesOneToItsTopAndBringsTheNext)
     # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND ${PROJECT_SOURCE_DIR}/tests/check-broken-package $<TARGET_FILE:check-package>)
     add_test(NAME outdated-headers COMMAND ${PROJECT_SOURCE_DIR}/tests/check-outdated-headers

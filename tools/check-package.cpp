@@ -10,6 +10,7 @@
 #include "core/files/ResourceFiles.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
+#include "engine/base/Missing.h"
 #include "engine/base/ReleasePool.h"
 #include "engine/director/Director.h"
 #include "engine/io/FileUtils.h"
@@ -85,6 +86,7 @@ int main(int argc, char** argv) {
     }
     // Whatever is a fault is printed below.
     sendLogToFile("/dev/null");
+    setMissingListener([](const std::string&) {});
     claimMainThread();
     FileUtils::instance().setPackagePath(argv[1]);
     FileUtils::instance().setWritablePath((fs::temp_directory_path() / "check-package").string());

@@ -1,10 +1,5 @@
-// The desktop program stands in for the phone: for its language and its services. Before the engine's options
-// it takes its own:
-//   --player NAME          logs in as that one
-//   --match-port N         where two games meet for a live match
-//   --autoplay tape|game   leaves the game to the play-test driver, and ends with its run
-//   --pictures FOLDER      gets pictures of that run
-//   --language en|ch       English, which is usual, or Chinese
+// The desktop program stands in for the phone: for its language and its services. options.txt has its options
+// and the engine's.
 #include "app/start/GameApplication.h"
 #include "config/LocaleManager.h"
 #include "testing/phone/AutoplayApplication.h"
@@ -18,10 +13,19 @@ namespace {
 
 using Options = std::map<std::string, std::string>;
 
-Options takeOwnOptions(int& argc, char**& argv) {
+// Leaves the engine's.
+Options takeOwnOptions(int& argc, char** argv) {
     Options options{
         {"--player", ""}, {"--match-port", ""}, {"--autoplay", ""}, {"--pictures", ""}, {"--language", "en"}};
-    for (; argc > 2 && options.contains(argv[1]); argc -= 2, argv += 2) options[argv[1]] = argv[2];
+    int left = 0;
+    for (int i = 0; i < argc; ++i) {
+        const auto own = options.find(argv[i]);
+        if (own != options.end() && i + 1 < argc)
+            own->second = argv[++i];
+        else
+            argv[left++] = argv[i];
+    }
+    argc = left;
     return options;
 }
 
@@ -35,6 +39,19 @@ std::unique_ptr<Application> createApplication(Options& options) {
     return std::make_unique<AutoplayApplication>(plan, options["--pictures"]);
 }
 
+constexpr char kOptions[] =
+#include "app/options.txt"
+    ;
+
+bool explain(int argc, char** argv) {
+    const std::string option = argc > 1 ? argv[1] : "";
+    if (option != "--help" && option != "-h") return false;
+    std::printf(
+        "usage: game [OPTION]...\n%s\n  --package DIR          what the game plays: the folder \"package\"\n",
+        kOptions);
+    return true;
+}
+
 int refuse(const std::string& why) {
     std::fprintf(stderr, "%s\n", why.c_str());
     return 2;
@@ -43,6 +60,7 @@ int refuse(const std::string& why) {
 }  // namespace
 
 int main(int argc, char** argv) {
+    if (explain(argc, argv)) return 0;
     Options own = takeOwnOptions(argc, argv);
     RunOptions options = GameApplication::options();
     if (!options.parse(argc, argv)) return 2;

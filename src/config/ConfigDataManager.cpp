@@ -1,12 +1,14 @@
 #include "config/ConfigDataManager.h"
 
 #include <rapidjson/document.h>
+#include <rapidjson/error/en.h>
 
 #include "app/platform/services/ShareMgr.h"
 #include "battle/world/render/weather/WeatherConfigManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/files/NameLookups.h"
+#include "engine/base/Missing.h"
 #include "engine/base/StepTimer.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -178,7 +180,11 @@ void ConfigDataManager::init(const std::function<void(float)>& progress) {
 void ConfigDataManager::getJsonFromFile(const std::string& path, rapidjson::Document& document) {
     if (NameLookups::listener) NameLookups::listener->onJsonFile(path);
     const std::string text = FileUtils::instance().readFile(path);
-    document.Parse(text.data(), text.size());
+    if (text.empty()) reportBroken(path + ": missing or empty");
+    if (!document.Parse(text.data(), text.size()).HasParseError() || text.empty()) return;
+    const auto end = text.begin() + std::ptrdiff_t(std::min(document.GetErrorOffset(), text.size()));
+    reportBroken(path + ":" + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": " +
+                 rapidjson::GetParseError_En(document.GetParseError()));
 }
 
 }  // namespace Orvanta

@@ -4,6 +4,8 @@
 
 #include <sstream>
 
+#include "config/ConfigDataManager.h"
+#include "config/OwnTexts.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 
@@ -26,8 +28,8 @@ void LocaleManager::load() {
     if (isChinese()) FileUtils::instance().addSearchPath(kChineseFolder);
     if (m_loaded == m_language) return;
     rapidjson::Document document;
-    document.Parse(FileUtils::instance().readFile("data/LocalTextInfo/LocalTextInfo.json"));
-    if (document.HasParseError() || !document.IsArray()) return;
+    ConfigDataManager::getJsonFromFile("data/LocalTextInfo/LocalTextInfo.json", document);
+    if (!document.IsArray()) return;
     m_loaded = m_language;
     for (const rapidjson::Value& entry : document.GetArray()) {
         if (!entry.IsObject()) continue;
@@ -42,7 +44,10 @@ void LocaleManager::load() {
 
 const char* LocaleManager::getLocalizedString(const char* key) const {
     const auto found = m_stringMap.find(key);
-    return found == m_stringMap.end() ? key : found->second.c_str();
+    if (found != m_stringMap.end()) return found->second.c_str();
+    const OwnText* own = findOwnText(key);
+    if (!own) return key;
+    return isChinese() ? own->chinese : own->english;
 }
 
 void LocaleManager::setNwStringMap(std::string key, std::string text) {

@@ -6,7 +6,6 @@
 #include "config/reading/TableFiles.h"
 #include "core/files/AttributeValues.h"
 #include "core/files/ResourceFiles.h"
-#include "engine/io/parseXml.h"
 
 namespace Orvanta {
 namespace {
@@ -77,11 +76,9 @@ void SkillInfoReader::parseSkillInfo() {
 }
 
 bool SkillInfoReader::parseSkillInfo(const std::string& path) {
-    std::string text = getFileData(path);
-    if (text.empty()) return false;
-    removeLFFromData(text);
-    TiXmlDocument document(path);
-    parseXml(document, text);
+    TiXmlDocument document;
+    loadFileToDoc(path, document);
+    if (!document.RootElement()) return false;
     parseChildSkillObjLists(firstChild(document.RootElement(), "ChildSkillObjLists"));
     parseSkillInfoList(firstChild(document.RootElement(), "Skill"));
     return true;

@@ -111,7 +111,7 @@ StageInfo* StageInfoConfigManager::getStageInfoByStageName(const std::string& st
     if (std::exchange(cached.generation, generation) == generation) return &info;
     info = {};
 
-    WorldIO::loadStageInfo("data/stage/" + fileName + ".xml", info);
+    if (!fileName.empty()) WorldIO::loadStageInfo("data/stage/" + fileName + ".xml", info);
     if (const StageRecordInfo* record = records.getStageRecodeInfoByStageId(stageName))
         for (const std::string& name : record->unlockDoor)
             if (StageInOutDesc* door = findRecord(info.door, name)) door->isHide = false;

@@ -22,6 +22,19 @@ TEST_F(LanguageTest, IsChineseUnlessEnglishIsSet) {
     EXPECT_EQ(english.getLocaleResPathFile("a.png"), "localeRes/en/a.png");
 }
 
+TEST_F(LanguageTest, TextsThatNoPackageNeedsHaveWordsInBothLanguages) {
+    put("data/LocalTextInfo/LocalTextInfo.json", R"([{"ID": "id_report_void", "ch": "作废", "en": "Void"}])");
+    using Language = LocaleManager::Language;
+    for (const auto& [language, tryAgain, isVoid] : {std::tuple(Language::chinese, "要重试吗？", "作废"),
+                                                     std::tuple(Language::english, "Try again?", "Void")}) {
+        LocaleManager locale;
+        locale.setLanguage(language);
+        locale.load();
+        EXPECT_STREQ(locale.getLocalizedString("id_tryAgain"), tryAgain);
+        EXPECT_STREQ(locale.getLocalizedString("id_report_void"), isVoid);
+    }
+}
+
 TEST_F(LanguageTest, ChineseHasItsOwnPicturesWhereTheyDiffer) {
     for (const std::string file : {"both.txt", "localeRes/cn/both.txt", "common.txt"})
         put("package/" + file, file);

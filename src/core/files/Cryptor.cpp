@@ -2,8 +2,8 @@
 
 #include <openssl/crypto.h>
 
-#include "core/base/Logging.h"
 #include "core/files/DesCrypt.h"
+#include "engine/base/Missing.h"
 #include "engine/io/FileUtils.h"
 
 namespace Orvanta {
@@ -64,7 +64,8 @@ std::string Cryptor::DecryptForWeb(std::string cipher) {
 void Cryptor::GetKey(unsigned char* key) {
     std::string bytes = FileUtils::instance().readFile(kKeyFile);
     if (bytes.size() < kBlock)
-        LogError("Cryptor", "data/cipher.key is missing: the server won't understand us");
+        reportBroken(std::string(kKeyFile) +
+                     ": missing or shorter than 8 bytes, so no server understands us");
     bytes.resize(std::max(bytes.size(), kBlock));
     std::copy_n(bytes.begin(), kBlock, key);
     OPENSSL_cleanse(bytes.data(), bytes.size());

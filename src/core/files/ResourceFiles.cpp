@@ -44,7 +44,6 @@ bool isPackageFile(const std::string& name) {
 
 void loadFileToDoc(const std::string& name, TiXmlDocument& document) {
     std::string text = getFileData(name);
-    if (text.empty()) return;
     removeLFFromData(text);
     document.SetValue(name);
     parseXml(document, text);

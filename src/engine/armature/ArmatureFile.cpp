@@ -251,13 +251,12 @@ std::shared_ptr<const ArmatureData> readArmature(const Element& element, float r
 }  // namespace
 
 std::shared_ptr<const ArmatureFile> readArmatureFile(const std::string& file) {
-    const std::string text = FileUtils::instance().readFile(file);
-    TiXmlDocument document;
-    parseXml(document, text, TIXML_ENCODING_UTF8);
+    TiXmlDocument document(file);
+    parseXml(document, FileUtils::instance().readFile(file), TIXML_ENCODING_UTF8);
+    if (document.Error()) return nullptr;
     const TiXmlElement* root = document.RootElement();
-    if (text.empty() || document.Error() || !root || root->ValueStr() != "armatures") {
-        reportMissing(file + ":" + std::to_string(document.ErrorRow()) + ": no armature file" +
-                      (document.Error() ? std::string(", ") + document.ErrorDesc() : ""));
+    if (!root || root->ValueStr() != "armatures") {
+        reportBroken(file + ": no armature file");
         return nullptr;
     }
     auto result = std::make_shared<ArmatureFile>();

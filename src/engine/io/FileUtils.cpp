@@ -143,7 +143,7 @@ bool FileUtils::writeFiles(const std::map<std::string, std::string_view>& files)
 }
 
 ValueMap FileUtils::readValueMap(const std::string& name) const {
-    return parsePropertyList(readFile(name));
+    return parsePropertyList(readFile(name), name);
 }
 
 bool FileUtils::writeValueMap(const std::string& name, const ValueMap& map) const {

@@ -112,8 +112,9 @@ void addValue(TiXmlElement& parent, const Value& value) {
 
 }  // namespace
 
-ValueMap parsePropertyList(const std::string& text) {
-    TiXmlDocument document;
+ValueMap parsePropertyList(const std::string& text, const std::string& file) {
+    if (text.empty()) return {};
+    TiXmlDocument document(file);
     parseXml(document, text, TIXML_ENCODING_UTF8);
     const TiXmlElement* root = document.Error() ? nullptr : document.RootElement();
     const TiXmlElement* top = root ? root->FirstChildElement("dict") : nullptr;

@@ -4,6 +4,8 @@
 #include <cctype>
 #include <cstring>
 
+#include "engine/base/Missing.h"
+
 namespace engine {
 namespace {
 
@@ -76,12 +78,22 @@ bool isNestedTooDeep(const char* at, TiXmlEncoding encoding) {
     return false;
 }
 
+// Empty when there is none.
+std::string describeFault(const TiXmlDocument& document, bool isTooDeep) {
+    if (isTooDeep) return ": nested too deep";
+    if (document.ErrorId() == TiXmlBase::TIXML_ERROR_DOCUMENT_EMPTY) return ": missing or empty";
+    return document.Error() ? ":" + std::to_string(document.ErrorRow()) + ": " + document.ErrorDesc() : "";
+}
+
 }  // namespace
 
 void parseXml(TiXmlDocument& document, const std::string& text, TiXmlEncoding encoding) {
     // A broken sign at the end would lead the parser out of the text.
     const std::string padded = text + std::string(kLongestSign, '\0');
-    if (!isNestedTooDeep(padded.c_str(), encoding)) document.Parse(padded.c_str(), nullptr, encoding);
+    const bool isTooDeep = isNestedTooDeep(padded.c_str(), encoding);
+    if (!isTooDeep) document.Parse(padded.c_str(), nullptr, encoding);
+    const std::string fault = document.ValueStr().empty() ? "" : describeFault(document, isTooDeep);
+    if (!fault.empty()) reportBroken(document.ValueStr() + fault);
 }
 
 }  // namespace engine

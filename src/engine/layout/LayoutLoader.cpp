@@ -44,7 +44,7 @@ public:
         std::string problem;
         const auto document = LayoutDocument::get(file, problem);
         if (!document) {
-            reportMissing("layout " + problem);
+            reportBroken("layout " + problem);
             return nullptr;
         }
         m_files.push_back(file);

@@ -22,6 +22,10 @@ bool sendLogToFile(const std::string& path) {
     return true;
 }
 
+void tellTerminal(const std::string& text) {
+    if (s_file != stderr) std::fprintf(stderr, "%s\n", text.c_str());
+}
+
 void platformLog(LogPriority priority, const std::string& tag, const std::string& text) {
 #ifdef __ANDROID__
     __android_log_write(static_cast<int>(priority), tag.c_str(), text.c_str());

@@ -5,6 +5,7 @@
 #include "engine/text/FontFace.h"
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/VectorFont.h"
+#include "engine/text/findMachinesFont.h"
 
 namespace engine {
 namespace {
@@ -39,8 +40,11 @@ RefPtr<Font> FontCache::getBitmap(const std::string& file, const Vec2& imageOffs
 }
 
 RefPtr<Font> FontCache::getSystem(float size) {
-    if (!m_systemFile.empty())
+    if (!m_systemFile.empty()) {
         if (const RefPtr<Font> font = getFile(m_systemFile, size)) return font;
+        static const std::string s_machinesFont = findMachinesFont();
+        if (const RefPtr<Font> font = getFile(s_machinesFont, size)) return font;
+    }
     size = size > 0 ? size : 0;
     RefPtr<Font>& boxes = m_boxes[size];
     if (!boxes) boxes = adopt(new BoxFont(size));

@@ -17,7 +17,7 @@ public:
     // Null when the file is no readable font.
     RefPtr<Font> getFile(const std::string& file, float size);
     RefPtr<Font> getBitmap(const std::string& file, const Vec2& imageOffset);
-    // The fallback font, or boxes.
+    // The fallback font, one of the machine's own where that is missing, or boxes.
     RefPtr<Font> getSystem(float size);
     void setSystemFile(const std::string& file) { m_systemFile = file; }
     // Live labels keep theirs. Before the graphics context goes.

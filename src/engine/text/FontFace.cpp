@@ -35,6 +35,10 @@ FontFace::~FontFace() {
     if (m_face) FT_Done_Face(m_face);
 }
 
+bool FontFace::has(char32_t letter) const {
+    return FT_Get_Char_Index(m_face, letter) != 0;
+}
+
 FT_Face FontFace::at(float size) {
     if (size != m_size) {
         FT_Set_Char_Size(m_face, 0, std::max<FT_F26Dot6>(1, std::lround(size * 64)), 72, 72);

@@ -16,6 +16,7 @@ public:
     FontFace(const FontFace&) = delete;
     FontFace& operator=(const FontFace&) = delete;
 
+    bool has(char32_t letter) const;
     // The face, set to a size in points.
     FT_Face at(float size);
 

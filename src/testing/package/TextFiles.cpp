@@ -1,38 +1,28 @@
 #include <rapidjson/document.h>
-#include <rapidjson/error/en.h>
 #include <tinyxml.h>
 
 #include <lua.hpp>
 
+#include "config/ConfigDataManager.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/base/Log.h"
 #include "engine/base/Unicode.h"
-#include "engine/io/FileUtils.h"
+#include "engine/io/parseXml.h"
 #include "testing/package/PackageCheck.h"
 
 using namespace engine;
 
 namespace {
 
-// Names the place, which only these parsers know.
-void report(const std::string& file, long line, const std::string& what) {
-    log(file + ":" + std::to_string(line) + ": " + what);
-}
-
+// The readers themselves name a fault's place.
 void readXml(const std::string& file) {
-    TiXmlDocument document;
-    document.Parse(Orvanta::readPackageFile(file).c_str(), nullptr, TIXML_ENCODING_UTF8);
-    if (document.Error()) report(file, document.ErrorRow(), document.ErrorDesc());
+    TiXmlDocument document(file);
+    parseXml(document, Orvanta::readPackageFile(file), TIXML_ENCODING_UTF8);
 }
 
 void readJson(const std::string& file) {
-    const std::string text = Orvanta::readPackageFile(file);
     rapidjson::Document document;
-    document.Parse(text);
-    if (!document.HasParseError()) return;
-    const auto end = text.begin() + std::ptrdiff_t(std::min(document.GetErrorOffset(), text.size()));
-    report(file, 1 + std::count(text.begin(), end, '\n'),
-           rapidjson::GetParseError_En(document.GetParseError()));
+    Orvanta::ConfigDataManager::getJsonFromFile(file, document);
 }
 
 void readLua(const std::string& file) {

@@ -5,6 +5,7 @@
 #include "app/loading/LoadingUI.h"
 #include "app/platform/services/PushKit.h"
 #include "app/start/GameIniter.h"
+#include "app/start/PreloadBackgroundThread.h"
 #include "app/start/registReaders.h"
 #include "app/title/GameEntry.h"
 #include "core/windows/ModuleUI.h"
@@ -73,6 +74,8 @@ protected:
 };
 
 TEST_F(LoadingCoverSceneTest, ANewDeviceBeginsWithThePrologue) {
+    // Its hero is one of the tables.
+    PreloadBackgroundThread::getInstance()->start();
     cover->setState(CoverState::Login);
     step();
     ASSERT_EQ(cover->getState(), CoverState::DataLoading) << "no login yet";

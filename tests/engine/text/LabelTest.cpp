@@ -48,6 +48,13 @@ TEST_F(LabelTest, SizesAreRightAfterEachSetter) {
     EXPECT_EQ(text->getContentSize(), Size(20, 30));
 }
 
+TEST_F(LabelTest, TheMachinesOwnFontStandsInForAMissingOne) {
+    Label::setSystemFontFile("missing.ttc");
+    EXPECT_LT(label("iiii")->getContentSize().width, label("MMMM")->getContentSize().width);
+    Label::setSystemFontFile("");
+    EXPECT_EQ(label("iiii")->getContentSize(), label("MMMM")->getContentSize());
+}
+
 TEST_F(LabelTest, TextFromElsewhereStaysReadable) {
     EXPECT_EQ(label("ab\r\ncd")->getContentSize(), Size(20, 40));
     EXPECT_EQ(label("ab\xE6\xAD")->getContentSize(), Size(20, 20));

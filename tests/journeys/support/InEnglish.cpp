@@ -10,6 +10,7 @@
 #include <unordered_map>
 
 #include "config/LocaleManager.h"
+#include "config/OwnTexts.h"
 #include "core/labels/RichTextMarkup.h"
 #include "engine/io/FileUtils.h"
 
@@ -83,6 +84,9 @@ const std::vector<Phrase>& getPhrases() {
                 phrases.push_back(
                     {splitAtValues(chinese), splitAtValues(lettersOf(entry["en"].GetString()))});
         }
+        for (const OwnText& own : getOwnTexts())
+            if (isChinese(own.chinese))
+                phrases.push_back({splitAtValues(own.chinese), splitAtValues(own.english)});
         table.Parse(FileUtils::instance().readFile("stand-in/chinese.json"));
         for (const auto& [english, chinese] : table.GetObject())
             phrases.push_back({splitAtValues(chinese.GetString()), splitAtValues(english.GetString())});

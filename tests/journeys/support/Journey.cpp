@@ -20,6 +20,7 @@
 #include "journeys/support/InEnglish.h"
 #include "journeys/support/RecordRules.h"
 #include "journeys/support/Windows.h"
+#include "journeys/support/leaveOutOwnNames.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "support/readSetting.h"
 #include "testing/Townsfolk.h"
@@ -94,6 +95,10 @@ void Journey::SetUp() {
     setMissingListener([this](const std::string& text) { m_missing.insert(text); });
     startServer();
     m_missingChildren.beginWhenAsked();
+    if (std::getenv("JOURNEY_PACKAGE")) {
+        leaveOutOwnNames();
+        expectMissing("");
+    }
 }
 
 void Journey::TearDown() {

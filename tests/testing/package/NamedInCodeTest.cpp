@@ -6,6 +6,7 @@
 #include <regex>
 #include <set>
 
+#include "config/OwnTexts.h"
 #include "engine/io/FileUtils.h"
 #include "support/EngineTest.h"
 #include "support/SourceFolder.h"
@@ -117,7 +118,9 @@ TEST_F(NamedInCode, EverySoundIsInThePackage) {
 }
 
 TEST_F(NamedInCode, EveryKeyHasItsText) {
-    const Names keys = listColumn("data/LocalTextInfo/LocalTextInfo.json", "ID");
+    Names keys = listColumn("data/LocalTextInfo/LocalTextInfo.json", "ID");
+    for (const OwnText& own : getOwnTexts())
+        EXPECT_TRUE(keys.insert(own.key).second) << own.key << " has words in the code";
     const std::regex bareFormat(R"((%[0-9]*[ds]|\[[^\]]*\]|[^a-zA-Z\[])*)");
     expectEach(
         [&](const Literal& key) {
