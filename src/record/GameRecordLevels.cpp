@@ -18,7 +18,6 @@ namespace {
 
 constexpr int kMaxStarLevel = 5;
 
-// In the order in which they are announced.
 int vipLimit(const GameRecord& record, int VipInfo::*limit) {
     const VipInfo* info = record.getCurVipInfo();
     return info ? info->*limit : 0;

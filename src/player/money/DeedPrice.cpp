@@ -6,7 +6,7 @@
 namespace Orvanta {
 namespace {
 
-int s_goldTold = 0, s_copperTold = 0;
+int s_goldTold = 0, s_copperTold = 0, s_energyTold = 0;
 
 GameRecord& record() {
     return *GameRecord::getInstance();
@@ -21,13 +21,7 @@ int getTimesTold(CoinType coin) {
 DeedPrice::DeedPrice(int cost, CoinType coin) : m_cost(cost), m_coin(coin), m_timesTold(getTimesTold(coin)) {}
 
 void DeedPrice::take() const {
-    if (getTimesTold(m_coin) != m_timesTold || !checkCanPayCost(m_cost, m_coin, false)) return;
-    if (m_coin == CoinType::Gold)
-        record().addGoldCoin(-m_cost);
-    else if (m_coin == CoinType::Copper)
-        record().addCopperCoin(-m_cost);
-    else
-        pay(m_cost, m_coin);
+    if (getTimesTold(m_coin) == m_timesTold) takeCoins(m_cost, m_coin);
 }
 
 void DeedPrice::takeWith(int total) const {
@@ -38,9 +32,7 @@ void DeedPrice::takeWith(int total) const {
 
 void DeedPrice::settle() const {
     take();
-    if (m_cost < 1) return;
-    if (m_coin == CoinType::Gold) countGoldSpent(m_cost);
-    if (m_coin == CoinType::Copper) countCopperSpent(m_cost);
+    if (m_cost > 0) countSpent(m_cost, m_coin);
 }
 
 DeedMaterials::DeedMaterials(const std::vector<Ingredient>& materials) {
@@ -52,10 +44,10 @@ void DeedMaterials::take() const {
         if (record().getItemInfoItemCount(heap.needed.id) == heap.before) reduceIngredient({heap.needed});
 }
 
-DeedEnergy::DeedEnergy(int cost) : m_cost(cost), m_before(record().getEnergyNum()) {}
+DeedEnergy::DeedEnergy(int cost) : m_cost(cost), m_timesTold(s_energyTold) {}
 
-void DeedEnergy::take() const {
-    if (record().getEnergyNum() == m_before) record().addEnergy(-m_cost);
+void DeedEnergy::take(int times) const {
+    if (s_energyTold == m_timesTold) record().addEnergy(-m_cost * times);
 }
 
 void takeGoldTotal(int gold) {
@@ -66,6 +58,11 @@ void takeGoldTotal(int gold) {
 void takeCopperTotal(int copper) {
     ++s_copperTold;
     record().setCopperCoin(copper);
+}
+
+void takeEnergyTotal(int energy) {
+    ++s_energyTold;
+    record().setEnergyNum(energy);
 }
 
 }  // namespace Orvanta

@@ -42,11 +42,12 @@ private:
 class DeedEnergy {
 public:
     explicit DeedEnergy(int cost);
-    void take() const;
+    // Of so many rounds.
+    void take(int times = 1) const;
 
 private:
     int m_cost;
-    int m_before;
+    int m_timesTold;
 };
 
 // For the request's completion, which finds the price taken.
@@ -61,5 +62,6 @@ auto afterPaying(int cost, CoinType coin, const Done& done) {
 // The server has told what the player has left.
 void takeGoldTotal(int gold);
 void takeCopperTotal(int copper);
+void takeEnergyTotal(int energy);
 
 }  // namespace Orvanta

@@ -22,23 +22,8 @@ void countSpending(int& total, int cost, const char* statistic, int firstAchieve
     }
 }
 
-void take(int cost, CoinType type, int rest) {
-    GameRecord& record = *GameRecord::getInstance();
-    switch (type) {
-        case CoinType::Gold:
-            record.setGoldCoin(rest);
-            return countGoldSpent(cost);
-        case CoinType::Copper:
-            record.setCopperCoin(rest);
-            return countCopperSpent(cost);
-        case CoinType::Pvp:
-            return record.setPvpCoin(rest);
-        case CoinType::Guild:
-            GuildMgr::getInstance()->curUserCostMoney(cost);
-            return;
-        case CoinType::Duel:
-            return record.setPveDuelCoin(rest);
-    }
+int getRest(int cost, CoinType type) {
+    return clampToInt(std::int64_t{getOwnedCoins(type)} - cost);
 }
 
 }  // namespace
@@ -70,15 +55,43 @@ void countCopperSpent(int cost) {
                   3800);
 }
 
-bool checkCanPayCost(int cost, CoinType type, bool pay) {
-    const int rest = clampToInt(std::int64_t{getOwnedCoins(type)} - cost);
-    if (rest < 0 || !pay) return rest >= 0;
-    take(cost, type, rest);
+void countSpent(int cost, CoinType type) {
+    if (type == CoinType::Gold) countGoldSpent(cost);
+    if (type == CoinType::Copper) countCopperSpent(cost);
+}
+
+bool takeCoins(int cost, CoinType type) {
+    const int rest = getRest(cost, type);
+    if (rest < 0) return false;
+    GameRecord& record = *GameRecord::getInstance();
+    switch (type) {
+        case CoinType::Gold:
+            record.setGoldCoin(rest);
+            break;
+        case CoinType::Copper:
+            record.setCopperCoin(rest);
+            break;
+        case CoinType::Pvp:
+            record.setPvpCoin(rest);
+            break;
+        case CoinType::Guild:
+            GuildMgr::getInstance()->curUserCostMoney(cost);
+            break;
+        case CoinType::Duel:
+            record.setPveDuelCoin(rest);
+            break;
+    }
     return true;
 }
 
 bool pay(int cost, CoinType type) {
-    return checkCanPayCost(cost, type, true);
+    if (!takeCoins(cost, type)) return false;
+    countSpent(cost, type);
+    return true;
+}
+
+bool checkCanPayCost(int cost, CoinType type, bool isPaid) {
+    return isPaid ? pay(cost, type) : getRest(cost, type) >= 0;
 }
 
 UncountedSpending::UncountedSpending()

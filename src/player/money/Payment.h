@@ -12,11 +12,14 @@ namespace Orvanta {
 
 // 0 of an unknown currency.
 int getOwnedCoins(CoinType type);
-// Whether the player has as much; with `pay` it is also taken.
-bool checkCanPayCost(int cost, CoinType type, bool pay);
+// Whether the player has as much; with `isPaid` it is also taken.
+bool checkCanPayCost(int cost, CoinType type, bool isPaid);
 // Takes the price; false when the player doesn't have it.
 bool pay(int cost, CoinType type);
-// For money that the server has taken: the totals count for achievements.
+// The two halves of `pay`: the totals of what was spent count for achievements. What a deed of the server
+// costs is for `DeedPrice`.
+bool takeCoins(int cost, CoinType type);
+void countSpent(int cost, CoinType type);
 void countGoldSpent(int cost);
 void countCopperSpent(int cost);
 

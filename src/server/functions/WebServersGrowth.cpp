@@ -3,6 +3,7 @@
 #include "core/files/ResourceFiles.h"
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/KeptFormation.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
@@ -42,6 +43,18 @@ ServerRequest sendingFormation(StageType stage, Failure failure, const Done<>& d
             takeFailure(sent, reply);
             if (failure == Failure::silent) tell(done, false);
         });
+}
+
+// The server may know a new character or piece by another id. The record tells it, and the formation goes
+// then.
+bool waitsForRecord() {
+    if (!GuessedIds::getInstance()->areNamedIn(JsonCreator::getPolicyMapDataJsonV3(StageType::Normal)))
+        return false;
+    WaitingFormation::getInstance()->noteLate();
+    RecordWatch::getInstance()->ask([](const RecordWatch::Answer& answer) {
+        if (!answer.record.empty()) WebServersGrowth::sendLateFormation();
+    });
+    return true;
 }
 
 }  // namespace
@@ -98,6 +111,7 @@ void WebServersGrowth::updateCharPolicyMapData(const Done<>& done) {
 
 // Sent again, it takes the older form.
 void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
+    if (waitsForRecord()) return tell(done, true);
     sendingFormation(stage, Failure::alertToldAtOnce, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })
         .send();
@@ -105,6 +119,7 @@ void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& 
 
 // The answer to a formation, also to the present one, tells them.
 void WebServersGrowth::refreshProperties(const Done<>& done) {
+    if (waitsForRecord()) return tell(done, false);
     sendingFormation(StageType::Normal, Failure::silent, done).unseen().send();
 }
 

@@ -30,7 +30,8 @@ bool isUnpaid(const OperInfo& change) {
 
 // The server may know the piece or the hero by another id.
 bool waitsForRecord(const OperInfo& change) {
-    return GuessedIds::getInstance()->areNamedIn(rulesOf(change).complete(change.param));
+    const GuessedIds& guesses = *GuessedIds::getInstance();
+    return !guesses.isEmpty() && guesses.areNamedIn(rulesOf(change).complete(change.param));
 }
 
 // As it was sent.

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
+#include "core/base/atMostOnce.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
@@ -103,9 +104,7 @@ ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
 
 ServerRequest& ServerRequest::countBy(std::function<void()> count) {
     // A record may tell of the deed before the request hears of it.
-    m_count = [count = std::move(count), isCounted = std::make_shared<bool>(false)] {
-        if (!std::exchange(*isCounted, true)) count();
-    };
+    m_count = atMostOnce(std::move(count));
     return *this;
 }
 

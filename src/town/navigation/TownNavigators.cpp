@@ -162,7 +162,8 @@ void fetchThenRetry(const std::function<bool(const std::function<void(bool)>&)>&
                     void (*open)()) {
     holdWorld();
     const bool isAsked = request([hasData, open, asker = FrontWindow()](bool isOk) {
-        isOk&& hasData() && asker.isStillInFront() ? open() : freeWorld();
+        const bool canOpen = isOk && hasData() && asker.isStillInFront();
+        canOpen ? open() : freeWorld();
     });
     if (!isAsked) freeWorld();
 }

@@ -6,6 +6,7 @@
 #include "journeys/policy/FormationJourney.h"
 #include "journeys/support/NewRecords.h"
 #include "journeys/support/WaysOut.h"
+#include "record/addGain.h"
 #include "record/commitPendingChanges.h"
 #include "town/hub/MainTownScene.h"
 
@@ -233,6 +234,27 @@ TEST_F(Formation, APieceStaysOnItsBoardWhateverNumberTheServerGivesIt) {
     });
     bringNewRecord();
     close();
+    logInAgain();
+    EXPECT_EQ(policy().m_policyMaps[0], (Board{{0, kLeader}, {1, kNumber}}));
+}
+
+// The game has numbered it by itself, and its number may be another piece's on the server.
+TEST_F(Formation, ANewPieceReachesTheServerOnceTheRecordHasToldItsNumber) {
+    static constexpr int kNumber = 112;
+    enter();
+    failOnServer("getAllRecord", "0002");
+    changeOnServer([](Value& player) {
+        player["policyEntMap"]["112"] = ValueMap{{"id", kNumber}, {"infoId", "POLICY_Pine"}};
+    });
+    addGain(ItemType::PolicyRole, "POLICY_Pine", 1);
+    open();
+    put(1, "Pine sign");
+    tap("closeBtnNode");
+    wait(1);
+    failOnServer("getAllRecord", "");
+    close();
+    waitUntil([] { return policy().m_policyMaps[0] == Board{{0, kLeader}, {1, kNumber}}; });
+    wait(2);
     logInAgain();
     EXPECT_EQ(policy().m_policyMaps[0], (Board{{0, kLeader}, {1, kNumber}}));
 }

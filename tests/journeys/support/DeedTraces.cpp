@@ -3,11 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "journeys/support/RequestKinds.h"
-#include "journeys/support/describeServersPlayer.h"
+#include "journeys/support/ServersPlayer.h"
 #include "journeys/support/hasContentChanged.h"
 #include "server/pending/BattleRules.h"
 #include "server/transport/DeedQueue.h"
-#include "testing/server/ServerAccounts.h"
 
 namespace Orvanta {
 namespace {
@@ -40,19 +39,14 @@ void DeedTraces::beforeCall(const std::string& function, const std::string& sess
     m_before.reset();
     // Describing takes longer than the deed, and other journeys look at the same one.
     if (!DeedQueue::isBusy() || !isJudgedByDescription(function) || !m_seen.insert(function).second) return;
-    m_player = readPlayer(session);
-    if (!m_player.empty()) m_before = describeServersPlayer(m_accounts, session);
+    m_player = m_serversPlayer.read(session);
+    if (!m_player.empty()) m_before = m_serversPlayer.describe(session);
 }
 
 void DeedTraces::afterCall(const std::string& function, const std::string& session) {
-    if (!m_before || !hasContentChanged(m_player, readPlayer(session))) return;
-    if (describeServersPlayer(m_accounts, session) == *m_before)
+    if (!m_before || !hasContentChanged(m_player, m_serversPlayer.read(session))) return;
+    if (m_serversPlayer.describe(session) == *m_before)
         ADD_FAILURE() << function << " has changed nothing that describePlayer tells";
-}
-
-std::string DeedTraces::readPlayer(const std::string& session) const {
-    const ServerAccounts::Session* owner = m_accounts.findSession(session);
-    return owner ? m_accounts.readPlayer(owner->account, owner->serverId) : "";
 }
 
 }  // namespace Orvanta

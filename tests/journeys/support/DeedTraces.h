@@ -8,21 +8,19 @@
 
 namespace Orvanta {
 
-class ServerAccounts;
+class ServersPlayer;
 
 // Watches in each journey that whatever a deed changes shows in `describePlayer`: after a silence it would
 // read as failed.
 class DeedTraces {
 public:
-    explicit DeedTraces(ServerAccounts& accounts) : m_accounts(accounts) {}
+    explicit DeedTraces(ServersPlayer& player) : m_serversPlayer(player) {}
 
     void beforeCall(const std::string& function, const std::string& session);
     void afterCall(const std::string& function, const std::string& session);
 
 private:
-    std::string readPlayer(const std::string& session) const;
-
-    ServerAccounts& m_accounts;
+    ServersPlayer& m_serversPlayer;
     // Functions that were looked at.
     std::set<std::string> m_seen;
     std::string m_player;

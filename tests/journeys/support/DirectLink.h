@@ -8,6 +8,7 @@
 #include "engine/net/HttpClient.h"
 #include "journeys/support/DeedTraces.h"
 #include "journeys/support/RecordComparison.h"
+#include "journeys/support/ServersPlayer.h"
 
 namespace Orvanta {
 
@@ -41,8 +42,9 @@ private:
     std::string getSession() const;
 
     GameServer& m_server;
-    RecordComparison m_records;
-    DeedTraces m_traces;
+    ServersPlayer m_player;
+    RecordComparison m_records{m_player};
+    DeedTraces m_traces{m_player};
     std::string m_cookie;
     // Each has its own cookie.
     int m_login = 0;

@@ -4,12 +4,11 @@
 
 #include <sstream>
 
-#include "journeys/support/describeServersPlayer.h"
+#include "journeys/support/ServersPlayer.h"
 #include "record/GuessedIds.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/record/RecordWatch.h"
 #include "server/transport/DeedQueue.h"
-#include "testing/server/ServerAccounts.h"
 
 namespace Orvanta {
 namespace {
@@ -34,7 +33,7 @@ std::string differenceOf(const std::string& own, const std::string& servers) {
 }  // namespace
 
 void RecordComparison::beforeCall(const std::string& function, const std::string& session) {
-    if (readPlayer(session) != m_player) m_unheard.insert(0);
+    if (m_serversPlayer.read(session) != m_player) m_unheard.insert(0);
     // The end of a battle stands in the game at once. Its report tells the server, perhaps after a look at
     // the record.
     const auto& battles = WaitingBattles::getInstance()->list();
@@ -55,29 +54,24 @@ bool RecordComparison::isWorthALook(const std::string& function) {
 
 int RecordComparison::afterCall(const std::string& session) {
     ++m_lastCall;
-    const std::string player = readPlayer(session);
+    const std::string player = m_serversPlayer.read(session);
     if (std::exchange(m_player, player) != player) m_unheard.insert(m_lastCall);
     return m_lastCall;
 }
 
 void RecordComparison::onRecord(const std::string& session) {
-    m_player = readPlayer(session);
+    m_player = m_serversPlayer.read(session);
     m_unheard.clear();
 }
 
 bool RecordComparison::hasNews(const std::string& session) const {
-    return !m_unheard.empty() || readPlayer(session) != m_player ||
-           describeServersPlayer(m_accounts, session) != describePlayer();
-}
-
-std::string RecordComparison::readPlayer(const std::string& session) const {
-    const ServerAccounts::Session* owner = m_accounts.findSession(session);
-    return owner ? m_accounts.readPlayer(owner->account, owner->serverId) : "";
+    return !m_unheard.empty() || m_serversPlayer.read(session) != m_player ||
+           m_serversPlayer.describe(session) != describePlayer();
 }
 
 void RecordComparison::compare(const std::string& function, const std::string& session) const {
     const PlayerDescription own = describePlayer();
-    const PlayerDescription servers = describeServersPlayer(m_accounts, session);
+    const PlayerDescription& servers = m_serversPlayer.describe(session);
     if (servers == own) return;
     ADD_FAILURE() << function << " goes out while game and server are of two minds:"
                   << differenceOf(own.lasting, servers.lasting)

@@ -5,14 +5,14 @@
 
 namespace Orvanta {
 
-class ServerAccounts;
+class ServersPlayer;
 
 // Watches in each journey that game and server are of one mind: whenever a deed goes out, the game's record
 // says what the server's does. It doesn't while the game can't know better: before an answer, after a lost
 // one, and when a test or another player has changed something there. The next record ends that.
 class RecordComparison {
 public:
-    explicit RecordComparison(ServerAccounts& accounts) : m_accounts(accounts) {}
+    explicit RecordComparison(ServersPlayer& player) : m_serversPlayer(player) {}
 
     void beforeCall(const std::string& function, const std::string& session);
     // Answers the call's number.
@@ -25,11 +25,10 @@ public:
     bool hasNews(const std::string& session) const;
 
 private:
-    std::string readPlayer(const std::string& session) const;
     bool isWorthALook(const std::string& function);
     void compare(const std::string& function, const std::string& session) const;
 
-    ServerAccounts& m_accounts;
+    ServersPlayer& m_serversPlayer;
     // The player's file when the game last had to do with it.
     std::string m_player;
     int m_lastCall = 0;

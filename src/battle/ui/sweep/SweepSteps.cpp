@@ -75,14 +75,11 @@ std::vector<FightSweepUI::DataOneParam> readSweptRounds(const ValueList& rounds)
 }
 
 SweepPrice::SweepPrice(int energyPerRound)
-    : m_energyPerRound(energyPerRound),
-      m_energy(GameRecord::getInstance()->getEnergyNum()),
-      m_experience(GameRecord::getInstance()->m_teamExp) {}
+    : m_energy(energyPerRound), m_experience(GameRecord::getInstance()->m_teamExp) {}
 
 void SweepPrice::take(const std::vector<FightSweepUI::DataOneParam>& rounds) const {
+    m_energy.take(static_cast<int>(rounds.size()));
     GameRecord& record = *GameRecord::getInstance();
-    if (record.getEnergyNum() == m_energy)
-        record.addEnergy(-m_energyPerRound * static_cast<int>(rounds.size()));
     if (record.m_teamExp != m_experience) return;
     int levels = 0;
     for (const FightSweepUI::DataOneParam& round : rounds) levels += record.addTeamExp(round.teamExp);

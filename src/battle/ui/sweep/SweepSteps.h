@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "battle/ui/sweep/FightSweepUI.h"
+#include "player/money/DeedPrice.h"
 
 namespace Orvanta {
 
@@ -36,8 +37,7 @@ public:
     void take(const std::vector<FightSweepUI::DataOneParam>& rounds) const;
 
 private:
-    int m_energyPerRound;
-    int m_energy;
+    DeedEnergy m_energy;
     int m_experience;
 };
 

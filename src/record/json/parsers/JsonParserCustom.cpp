@@ -45,7 +45,7 @@ void applyChange(const std::string& name, const Value& value) {
     } else if (name == "gold") {
         takeGoldTotal(value.asInt());
     } else if (name == "energy") {
-        record.setEnergyNum(value.asInt());
+        takeEnergyTotal(value.asInt());
     } else if (name == "energy_lefttime") {
         if (EnergyClock::getInstance()->getSecondsToNext() <= 0) record.setEnergyLeftTime(value.asInt());
     } else if (name == "item_map") {

@@ -140,7 +140,7 @@ void JsonParser::parseLoginUIInfo(const std::string& body, LoginUIInfo& info) {
 
 void JsonParser::parseStageEnterRet(const std::string& body) {
     const Reply reply(body);
-    reply.read("energy", GameRecord::getInstance()->m_saveEnergy);
+    takeEnergy(reply, "energy");
     takeEnergyLeftTime(reply);
 }
 
@@ -157,7 +157,7 @@ void JsonParser::parseStageSuccess(const std::string& body) {
     reply.read("teamLevel", record.m_teamLevel).read("teamExp", record.m_teamExp);
     takeCharPropsAndPower(reply);
     logTovixRoleLevel();
-    reply.read("energy", record.m_saveEnergy);
+    takeEnergy(reply, "energy");
     takeEnergyLeftTime(reply);
     takeEnterTimes(reply);
 }

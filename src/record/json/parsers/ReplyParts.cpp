@@ -20,6 +20,10 @@ void takeCopper(const ReplyObject& reply, const char* key) {
     if (reply.hasNumber(key)) takeCopperTotal(reply.get(key, 0));
 }
 
+void takeEnergy(const ReplyObject& reply, const char* key) {
+    if (reply.hasNumber(key)) takeEnergyTotal(reply.get(key, 0));
+}
+
 void takeGoldAndCopper(const ReplyObject& reply) {
     takeGold(reply, "gold");
     takeCopper(reply, "copper");
@@ -52,7 +56,7 @@ void takeCharPropsMap(const ReplyObject& reply) {
 void takeCharPropsAndPower(const ReplyObject& reply) {
     takeCharPropsMap(reply);
     JsonParser::parsePolicyProps(reply.json());
-    reply.read("curEnergy", GameRecord::getInstance()->m_saveEnergy);
+    takeEnergy(reply, "curEnergy");
 }
 
 void takeMaterialMap(const ReplyObject& reply) {

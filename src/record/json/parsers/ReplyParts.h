@@ -14,6 +14,8 @@ void takeGoldAndCopper(const ReplyObject& reply);
 // The same under "curGold" and "curCopper".
 void takeCurGold(const ReplyObject& reply);
 void takeCurGoldAndCopper(const ReplyObject& reply);
+// Without it, the energy is left to `DeedEnergy`.
+void takeEnergy(const ReplyObject& reply, const char* key);
 // Seconds to the next point of energy, unless they are counted down already.
 void takeEnergyLeftTime(const ReplyObject& reply);
 void takeCharPropsMap(const ReplyObject& reply);

@@ -37,9 +37,9 @@ void tellMoney(ServerCall& call);
 void addVipPoints(Value& player, int points);
 // What the level allows each day.
 void tellVipLimits(ServerCall& call);
-// Refuses with "1099" when there is too little of that currency.
 // Of a `CoinType`.
 Value& purseOf(Value& player, int priceType);
+// Refuses with "1099" when there is too little of that currency.
 void payPrice(Value& player, int priceType, int price);
 
 // What a merchant pays for one, given its row of "data/common/Item.json". A piece of equipment is paid by the

@@ -22,6 +22,21 @@ TEST_F(BriefRepliesTest, aPriceIsTakenWhenTheReplyTellsNoTotal) {
     }
 }
 
+// A point has come back before the answer.
+TEST_F(BriefRepliesTest, energyIsTakenWhenTheReplyTellsNoTotal) {
+    for (auto [reply, left] : {std::pair{"{}", 45},
+                               {R"({"energy":44})", 44},
+                               {R"({"energy":50})", 50},
+                               {R"({"energy":51})", 51}}) {
+        record.setEnergyNum(50);
+        const DeedEnergy price(6);
+        record.addEnergy(1);
+        JsonParser::parseStageEnterRet(reply);
+        price.take();
+        EXPECT_EQ(record.getEnergyNum(), left) << reply;
+    }
+}
+
 TEST_F(BriefRepliesTest, aDeedCountsByItself) {
     record.m_SC_CurTTStageResetTimes = 2;
     JsonParser::parseTowerReset("{}");
