@@ -9,15 +9,20 @@
 namespace Orvanta {
 namespace {
 
-using Ranks = SocialJourney;
+class Ranks : public SocialJourney {
+protected:
+    void openLongRanking() {
+        for (int i = 0; i < 15; ++i)
+            changeOnServer([i](Value& player) { player["recordName"] = "Guest" + std::to_string(i); },
+                           "guest" + std::to_string(i));
+        enterTown();
+        tap("rankBtn");
+        waitUntil([this] { return countRows("listView") == 27; });
+    }
+};
 
 TEST_F(Ranks, ShowEveryPageAndTheOwnPlace) {
-    for (int i = 0; i < 15; ++i)
-        changeOnServer([i](Value& player) { player["recordName"] = "Guest" + std::to_string(i); },
-                       "guest" + std::to_string(i));
-    enterTown();
-    tap("rankBtn");
-    waitUntil([this] { return countRows("listView") == 27; });
+    openLongRanking();
     EXPECT_EQ(Screen::findAll("medal").size(), 3u);
     EXPECT_EQ(numberOf("myRankNode"), LeaderBoardDataManager::getInstance()->m_curPlayerData.rank);
     EXPECT_GT(numberOf("myRankNode"), 0);
@@ -30,12 +35,7 @@ TEST_F(Ranks, ShowEveryPageAndTheOwnPlace) {
 }
 
 TEST_F(Ranks, StayWhereTheyWereScrolledToAfterANap) {
-    for (int i = 0; i < 15; ++i)
-        changeOnServer([i](Value& player) { player["recordName"] = "Guest" + std::to_string(i); },
-                       "guest" + std::to_string(i));
-    enterTown();
-    tap("rankBtn");
-    waitUntil([this] { return countRows("listView") == 27; });
+    openLongRanking();
     auto& list = find<ListView>("listView");
     list.jumpToPercentVertical(90);
     const int boards = countCalls("quinmark_getGlobalLeaderBoardData");
