@@ -335,17 +335,17 @@ TEST_P(Gains, AreThePlayersAtOnceAndStay) {
 INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()),
                          [](const auto& gain) { return gain.param.name; });
 
-// No record tells of these claims.
-constexpr std::array<std::string_view, 5> kTraceless{"ClaimsOnlineReward", "ClaimsSummonedSouls",
-                                                     "ClaimsTask", "ClaimsFortReward", "BuysAtTownShop"};
+// The tests have one that the record tells, and those that another function does.
+constexpr std::array<std::string_view, 5> kUnheard{"ClaimsCarnivalTask", "ClaimsOnlineReward",
+                                                   "ClaimsSummonedSouls", "ClaimsTask", "ClaimsFortReward"};
 
 // Energy comes and goes by itself: only the claim shows that it was paid.
 std::vector<Gain> chooseUnheard() {
     std::vector<Gain> gains;
     for (const auto& [name, pays] : kPlaces)
         if (const auto deed = std::ranges::find(Deeds::all(), name, &Deed::name);
-            !deed->endsBattle() && std::ranges::count(kTraceless, name) == 0 &&
-            (readSetting("ALL", 0) || name == "ClaimsCarnivalTask"))
+            !deed->endsBattle() && name != "BuysAtTownShop" &&
+            (readSetting("ALL", 0) || std::ranges::count(kUnheard, name) > 0))
             gains.push_back({&*deed, pays, "Energy:1", Server::another, deed->name});
     return gains;
 }
