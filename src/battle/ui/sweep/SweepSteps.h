@@ -38,7 +38,8 @@ public:
 
 private:
     DeedEnergy m_energy;
-    int m_experience;
+    // A whole level brings the experience back to what it was.
+    int m_level, m_experience;
 };
 
 // To activities, statistics and analytics.
