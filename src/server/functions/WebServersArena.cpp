@@ -82,8 +82,8 @@ void WebServersArena::uploadPvpCharMap(const Done<>& done) {
             GameRecord::getInstance()->m_needUploadPvpTeam = true;
             tell(done, false);
         });
-    ServerRequest("uploadPvpCharMap", team,
-                  {unlessUnattended(Failure::alertOnly), harmless}, ignoreBody, done)
+    ServerRequest("uploadPvpCharMap", team, {unlessUnattended(Failure::alertOnly), harmless}, ignoreBody,
+                  done)
         .sendAgainBy([done] { uploadPvpCharMap(done); })
         .send();
 }
