@@ -3,7 +3,7 @@ include(GoogleTest)
 # The leak check guesses the size of a loaded driver's thread-local storage from its address, and crashes when the
 # guess is wrong. That storage comes from malloc, so the check sees it without guessing. Journeys copy their process
 # at each deed, so it keeps less of what was freed, and of who had asked for it.
-set(SANITIZER_OPTIONS ASAN_OPTIONS=intercept_tls_get_addr=0:quarantine_size_mb=32:malloc_context_size=12)
+set(SANITIZER_OPTIONS ASAN_OPTIONS=intercept_tls_get_addr=0:quarantine_size_mb=8:malloc_context_size=8)
 
 # tests/ mirrors src/: one test program for each top folder, with the fixtures of tests/support. Each test runs
 # in a process of its own.

@@ -14,6 +14,7 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/items/ExtraItemMgr.h"
 #include "features/policy/PolicyMgr.h"
+#include "features/shop/offers/CopperTreeMgr.h"
 #include "record/GameRecord.h"
 #include "record/MaterialsInForge.h"
 #include "record/StageRecordManager.h"
@@ -21,6 +22,7 @@
 #include "record/types/PetData.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/SevenDaySignData.h"
+#include "record/types/SevenDayTargetData.h"
 #include "record/types/ShenqiData.h"
 #include "record/types/StudyRoomData.h"
 #include "record/types/TowerParam.h"
@@ -97,6 +99,18 @@ void tellCharacters(std::ostream& text, const GameRecord& record) {
     tell(text, "slots", PolicyMgr::getInstance()->getActivedSlotCount());
 }
 
+void tellClaimsOfTheWeek(std::ostream& text, const GameRecord& record) {
+    // Once the week is over, the server forgets them with the last claim.
+    if (NetWorkTime::getTime() < record.m_sevenDayTargetEndTime)
+        for (const auto& [day, targets] : record.m_sevenDayTargetStatusMap)
+            for (const SevenDayTargetData& target : targets) tell(text, target.getNormal, target.getLimit);
+    for (const auto& [type, group] : record.m_carnivalInfoDataMap)
+        for (const CarnivalTaskData& task : group.task)
+            tell(text, task.status == ActivityExtraInfo::kClaimed);
+    tell(text, "last", record.m_hasGetFinalReward,
+         record.m_carnivalFinalRewardData.status == ActivityExtraInfo::kClaimed);
+}
+
 void tellClaims(std::ostream& text, const GameRecord& record) {
     const std::vector<std::string>& titles = TitleMgr::getInstance()->titles;
     tell(text, "\nclaimed");
@@ -106,6 +120,13 @@ void tellClaims(std::ostream& text, const GameRecord& record) {
     for (const auto& [chapter, chests] : StageRecordManager::getInstance()->m_rewardGetStatusMap)
         for (const int isTaken : chests)
             if (isTaken) tell(text, "chest", chapter);
+    for (const auto& [chapter, rewards] : StageRecordManager::getInstance()->m_sectionTotalRewardStatusMap)
+        for (std::size_t kind = 0; kind < rewards.size(); ++kind)
+            if (rewards[kind]) tell(text, "chapter", chapter, kind);
+    std::set<std::string> firstClears;
+    for (const auto& [name, stage] : StageRecordManager::getInstance()->m_stageRecordInfos)
+        if (stage.extra_reward > 0) firstClears.insert(name);
+    for (const std::string& name : firstClears) tell(text, "first", name);
     for (const auto& [id, isTaken] : record.m_getSendVipStatusMap) tell(text, "gift", id, isTaken);
     for (const auto& [id, charge] : record.m_firstChargeDataMap) tell(text, id, charge.status);
 }
@@ -143,7 +164,13 @@ void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
         // The game forgets them before the server does.
         if (activity.hasEnded()) continue;
         for (const ActivityExtraInfo& step : activity.extras) tell(text, id, getClaim(activity, step));
+        if (activity.getType() == ActivityType::OneTimeGift)
+            tell(text, id, activity.basic.cost == ActivityExtraInfo::kClaimed);
     }
+    const CopperTreeMgr& tree = *CopperTreeMgr::getInstance();
+    for (int chest = 0; tree.getChestBuyTimes(chest) >= 0; ++chest) tell(text, tree.getChestStatus(chest));
+    for (const auto& [type, card] : record.m_fulikaDataMap)
+        tell(text, "card", type, card.next_reward_time > NetWorkTime::getTime());
     for (const auto* taken : {&record.m_weekSignInStatusMap, &record.m_vipTequanStatusMap})
         for (const auto& [id, isTaken] : *taken) tell(text, "gift", id, isTaken);
     for (const SevenDaySignData& day : record.m_sevenDaySignDataVec) tell(text, day.haveGet);
@@ -199,7 +226,7 @@ bool isOfTheSameDay(std::int64_t recordTime) {
 }
 
 PlayerDescription describePlayer() {
-    return {describe(tellThings, tellCharacters, tellClaims, tellProgress),
+    return {describe(tellThings, tellCharacters, tellClaims, tellClaimsOfTheWeek, tellProgress),
             {describe(tellClaimsOfTheDay, tellProgressOfTheDay)}};
 }
 

@@ -7,7 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "features/items/ExtraItemMgr.h"
-#include "journeys/deeds/Doer.h"
+#include "journeys/deeds/HastyDoer.h"
 #include "journeys/weeks/GiftBook.h"
 #include "support/SourceFolder.h"
 #include "support/readSetting.h"
@@ -272,10 +272,10 @@ std::vector<Gain> chooseGains() {
     return gains;
 }
 
-class Gains : public Doer, public testing::WithParamInterface<Gain> {
+class Gains : public HastyDoer, public testing::WithParamInterface<Gain> {
 protected:
     void SetUp() override {
-        Doer::SetUp();
+        HastyDoer::SetUp();
         s_isOn = true;
         s_server = GetParam().server;
         if (s_server == Server::another) server().speakLeanly();
@@ -333,6 +333,37 @@ TEST_P(Gains, AreThePlayersAtOnceAndStay) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()),
+                         [](const auto& gain) { return gain.param.name; });
+
+// No record tells of these claims.
+constexpr std::array<std::string_view, 5> kTraceless{"ClaimsOnlineReward", "ClaimsSummonedSouls",
+                                                     "ClaimsTask", "ClaimsFortReward", "BuysAtTownShop"};
+
+// Energy comes and goes by itself: only the claim shows that it was paid.
+std::vector<Gain> chooseUnheard() {
+    std::vector<Gain> gains;
+    for (const auto& [name, pays] : kPlaces)
+        if (const auto deed = std::ranges::find(Deeds::all(), name, &Deed::name);
+            !deed->endsBattle() && std::ranges::count(kTraceless, name) == 0 &&
+            (readSetting("ALL", 0) || name == "ClaimsCarnivalTask"))
+            gains.push_back({&*deed, pays, "Energy:1", Server::another, deed->name});
+    return gains;
+}
+
+class UnheardGains : public Gains {};
+
+TEST_P(UnheardGains, AreNoFailures) {
+    const Deed& deed = *GetParam().deed;
+    server().setSilence(4);
+    approach(deed);
+    failOnServer(deed.functions.front(), "silent:1");
+    followHastily(deed.deed, Haste::none);
+    wait(12);
+    EXPECT_EQ(getRefusals().count("The server can't be reached."), 0u);
+    EXPECT_EQ(countChanges(deed.functions.front()), 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Places, UnheardGains, testing::ValuesIn(chooseUnheard()),
                          [](const auto& gain) { return gain.param.name; });
 
 // A spear and a dagger by mail, each with the id that the game takes for the other's.
