@@ -111,20 +111,6 @@ TEST_F(StageSweep, ALevelThatItBringsIsCelebrated) {
     EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->getVisualBattlePoint(), power);
 }
 
-// The answer's experience is what the player had before.
-TEST_F(StageSweep, AWholeLevelCountsOnce) {
-    put("data/teamGrow/teamExp.json", R"([{"level": 0, "exp": 0}, {"level": 1, "exp": 60},
-        {"level": 2, "exp": 20}, {"level": 3, "exp": 540}, {"level": 4, "exp": 960}])");
-    open([](Value& player) {
-        player["teamLevel"] = 2;
-        player["teamExp"] = 5;
-    });
-    ASSERT_EQ(stage().teamExp, 20);
-    tap("sweep-bwl");
-    waitUntil(topWindow<TeamLevelUpLayer>);
-    EXPECT_EQ(std::pair(record().m_teamLevel, record().m_teamExp), std::pair(3, 5));
-}
-
 TEST_F(StageSweep, TheResultWaitsWhileAnotherWindowLiesOnIt) {
     open();
     int closings = 0;

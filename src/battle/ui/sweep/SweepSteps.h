@@ -38,8 +38,7 @@ public:
 
 private:
     DeedEnergy m_energy;
-    // A whole level brings the experience back to what it was.
-    int m_level, m_experience;
+    int m_experience;
 };
 
 // To activities, statistics and analytics.
