@@ -1,8 +1,10 @@
 #pragma once
 
 #include <algorithm>
+#include <limits>
 #include <map>
 #include <string>
+#include <utility>
 
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
@@ -15,11 +17,15 @@ template <class Entity>
 class FormerIdsOf {
 public:
     using Owned = std::map<int, Entity> GameRecord::*;
+    using Kinds = std::map<int, std::string>;
 
     explicit FormerIdsOf(Owned owned) : m_owned(owned) {
         for (const auto& [id, entity] : GameRecord::getInstance()->*owned)
             m_kinds.emplace(id, entity.m_infoId);
     }
+    FormerIdsOf(Owned owned, Kinds kinds) : m_owned(owned), m_kinds(std::move(kinds)) {}
+
+    const Kinds& kinds() const { return m_kinds; }
     bool knew(int id) const { return m_kinds.contains(id); }
     // -1 for nobody, and for who is gone.
     int follow(int id) const {
@@ -45,10 +51,18 @@ public:
         for (int& id : ids) id = follow(id);
         return ids;
     }
+    // For what waits, also since an earlier run of the game: whom nobody knew has the server's id already.
+    // Who is gone has an id that nobody has.
+    int followWaiting(int id) const {
+        if (!knew(id)) return id;
+        const int present = follow(id);
+        return present < 0 ? kGone : present;
+    }
+    static constexpr int kGone = std::numeric_limits<int>::max();
 
 private:
     Owned m_owned;
-    std::map<int, std::string> m_kinds;
+    Kinds m_kinds;
 };
 
 // Made before another record comes.

@@ -14,6 +14,7 @@ class GuessedIds : public Singleton<GuessedIds> {
 public:
     void add(int id) { m_ids.insert(id); }
     bool isEmpty() const { return m_ids.empty(); }
+    bool contains(int id) const { return m_ids.contains(id); }
     // Whether a request may name one of them: each number in it counts.
     bool areNamedIn(const std::string& request) const;
 

@@ -14,10 +14,13 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
 #include "player/items/RewardList.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<RewardNoticeUI> kStays([](RewardNoticeUI&) {});
 
 constexpr RewardListLook kRewardsLook{
     .maxWidth = 350, .boxScale = 0.7f, .cellScale = 0.8f, .gap = 16, .hasTooltips = false};

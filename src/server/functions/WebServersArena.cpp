@@ -2,6 +2,7 @@
 #include "server/functions/WebServersArena.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/OfflineOppEntData.h"
 #include "record/types/OnlineFakePlayerInfo.h"
@@ -12,6 +13,7 @@
 #include "server/NetWorkTime.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/pending/BattleRules.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
@@ -72,9 +74,16 @@ void WebServersArena::getOppCharMap(const std::string& recordId, const Done<cons
 
 void WebServersArena::uploadPvpCharMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("uploadPvpCharMap",
-                  JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap),
-                  {unlessUnattended(Failure::alertOnly), harmless}, ignoreBody, done)
+    const std::string team = JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap);
+    // The server may know a new hero by another id, and makes whom it finds the main team.
+    if (GuessedIds::getInstance()->areNamedIn(team))
+        return RecordWatch::getInstance()->ask([done](const RecordWatch::Answer& answer) {
+            if (!answer.record.empty()) return uploadPvpCharMap(done);
+            GameRecord::getInstance()->m_needUploadPvpTeam = true;
+            tell(done, false);
+        });
+    ServerRequest("uploadPvpCharMap", team, {unlessUnattended(Failure::alertOnly), harmless}, ignoreBody,
+                  done)
         .sendAgainBy([done] { uploadPvpCharMap(done); })
         .send();
 }

@@ -1,6 +1,7 @@
 // What is fought together: forts and public bosses.
 #include "server/functions/WebServersBosses.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
 #include "engine/base/Clock.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
@@ -69,8 +70,15 @@ void WebServersBosses::getFortRankBoardData(int fortIndex, int start, int length
 }
 
 void WebServersBosses::getFortReward(int fortIndex, const Done<const std::string&>& done) {
+    const auto isClaimed = [fortIndex](const std::string& body) {
+        constexpr int kClaimed = 1;
+        JsonParser::parseEnterFortModuleInfo(body);
+        const auto* fort = findRecordAt(GameRecord::getInstance()->m_fortHoldGuildInfoVec, fortIndex);
+        return fort && fort->rewardStatus == kClaimed;
+    };
     ServerRequest("getFortReward", JsonCreator::getOneIntJson("fortIndex", fortIndex),
-                  {Failure::alertOnly, deed}, JsonParser::parseGetFortRewardResult, done)
+                  {Failure::alertOnly, shownBy("getEnterFortModuleInfo", "", isClaimed)},
+                  JsonParser::parseGetFortRewardResult, done)
         .send();
 }
 

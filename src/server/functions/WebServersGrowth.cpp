@@ -8,6 +8,7 @@
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "server/ServerSession.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/pending/WaitingFormation.h"
 #include "server/record/RecordWatch.h"
@@ -46,13 +47,18 @@ ServerRequest sendingFormation(StageType stage, Failure failure, const Done<>& d
 }
 
 // The server may know a new character or piece by another id. The record tells it, and the formation goes
-// then.
+// then, or with the next login.
 bool waitsForRecord() {
     if (!GuessedIds::getInstance()->areNamedIn(JsonCreator::getPolicyMapDataJsonV3(StageType::Normal)))
         return false;
-    WaitingFormation::getInstance()->noteLate();
-    RecordWatch::getInstance()->ask([](const RecordWatch::Answer& answer) {
-        if (!answer.record.empty()) WebServersGrowth::sendLateFormation();
+    WaitingFormation& waiting = *WaitingFormation::getInstance();
+    waiting.keep();
+    waiting.noteLate();
+    RecordWatch::getInstance()->ask([&waiting](const RecordWatch::Answer& answer) {
+        if (answer.record.empty()) return;
+        // Another phone has sent one since, and what this one shows holds.
+        if (waiting.getLast() != WaitingFormation::present()) waiting.noteLate();
+        WebServersGrowth::sendLateFormation();
     });
     return true;
 }
@@ -130,7 +136,8 @@ void WebServersGrowth::keepMainTeam() {
 }
 
 void WebServersGrowth::sendLateFormation() {
-    if (WaitingFormation::getInstance()->takeTurn()) refreshProperties(nullptr);
+    // During a login the formation may be another player's.
+    if (!ServerSession::isAway() && WaitingFormation::getInstance()->takeTurn()) refreshProperties(nullptr);
 }
 
 }  // namespace Orvanta

@@ -142,8 +142,16 @@ void WebServersGuild::takeHangupTask(int index, const Texts& characters, const S
 }
 
 void WebServersGuild::claimHangupTask(int index, const StatusDone<>& done) {
-    sendForStatus("claimHangupTask", JsonCreator::getIndexJson(index), deed,
-                  JsonParser::parseHangupTaskResult, done);
+    const auto findStart = [index] {
+        const HangupTaskData* task = findRecordAt(GuildMgr::getInstance()->m_hangupTasks, index);
+        return task && !task->ent.empty() ? task->time : 0;
+    };
+    const auto isClaimed = [=, start = findStart()](const std::string& body) {
+        JsonParser::parseHangupTaskResult(body);
+        return !GuildMgr::getInstance()->m_hangupTasks.empty() && findStart() != start;
+    };
+    sendForStatus("claimHangupTask", JsonCreator::getIndexJson(index),
+                  shownBy("getHangupTasks", "", isClaimed), JsonParser::parseHangupTaskResult, done);
 }
 
 }  // namespace Orvanta

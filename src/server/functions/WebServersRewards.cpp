@@ -3,6 +3,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "player/money/DeedPrice.h"
 #include "player/notices/GlobalObservableCenter.h"
+#include "player/time/secondsUntil.h"
 #include "record/GameRecord.h"
 #include "record/json/parsers/Reply.h"
 #include "server/functions/FeatureRequests.h"
@@ -70,7 +71,13 @@ void WebServersRewards::openTreasureBox(const std::string& boxId, int openNum,
 }
 
 void WebServersRewards::getOnlineReward(const Done<const std::string&>& done) {
-    ServerRequest("getOnlineReward", "", {Failure::alertOnly, deed}, JsonParser::parseOnlineRewardData, done)
+    // The next one takes its time, or there is none.
+    const auto claim = [] {
+        constexpr int kClockSlack = 10;
+        const int end = GameRecord::getInstance()->getOnlineRewardEndTime();
+        return std::pair(describePlayer(), end >= 0 && secondsUntil(end) < kClockSlack);
+    };
+    ServerRequest("getOnlineReward", "", {Failure::alertOnly, claim}, JsonParser::parseOnlineRewardData, done)
         .send();
 }
 

@@ -14,6 +14,7 @@
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/WaitingFormation.h"
+#include "server/pending/WaitingGuesses.h"
 #include "server/pending/WaitingProgress.h"
 #include "server/pending/WaitingUploads.h"
 
@@ -56,6 +57,7 @@ void CacheWebserversData::load() {
     WaitingProgress::getInstance()->load(rest);
     WaitingBattles::getInstance()->load(rest);
     WaitingFormation::getInstance()->load(rest);
+    WaitingGuesses::getInstance()->load(rest);
     OpenOrders::getInstance()->load(rest);
 }
 
@@ -66,6 +68,7 @@ void CacheWebserversData::save() const {
     WaitingProgress::getInstance()->save(rest);
     WaitingBattles::getInstance()->save(rest);
     WaitingFormation::getInstance()->save(rest);
+    WaitingGuesses::getInstance()->save(rest);
     OpenOrders::getInstance()->save(rest);
     writeFile(kChangesFile, changes);
     const std::string text = rest.text();

@@ -1,7 +1,6 @@
 #include "server/pending/ChangeRules.h"
 
 #include <algorithm>
-#include <limits>
 #include <map>
 
 #include "core/base/FindRecord.h"
@@ -47,27 +46,18 @@ bool wear(const std::string& body) {
     return true;
 }
 
-// No change is done again for who is gone. What an earlier run of the game has left speaks of the server's
-// ids.
-template <class Entity>
-int renumbered(int id, const FormerIdsOf<Entity>& former) {
-    if (!former.knew(id)) return id;
-    const int present = former.follow(id);
-    return present < 0 ? std::numeric_limits<int>::max() : present;
-}
-
 std::string renumberOutfit(const std::string& body, const FormerIds& former) {
     const Reply change(body);
     auto pieces = change.get<std::map<CharacterEquipType, int>>("equipMap");
-    for (auto& [slot, piece] : pieces) piece = renumbered(piece, former.pieces);
-    return JsonCreator::getChangeEquipJson(renumbered(change.get("id", -1), former.heroes), pieces);
+    for (auto& [slot, piece] : pieces) piece = former.pieces.followWaiting(piece);
+    return JsonCreator::getChangeEquipJson(former.heroes.followWaiting(change.get("id", -1)), pieces);
 }
 
 std::string renumberHero(const std::string& body, const FormerIds& former) {
     RequestBody change;
     if (!parseJson(body, change.document()) || !change.document().IsObject()) return body;
     const int hero = ReplyObject(change.document()).get("id", -1);
-    const int present = renumbered(hero, former.heroes);
+    const int present = former.heroes.followWaiting(hero);
     if (present == hero) return body;
     change.document().EraseMember("id");
     return change.add("id", std::to_string(present)).text();

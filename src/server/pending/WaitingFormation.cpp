@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "features/policy/PolicyMgr.h"
+#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "record/json/DescribeRecord.h"
 #include "record/json/JsonCreator.h"
@@ -42,22 +43,31 @@ bool WaitingFormation::takeTurn() {
     return std::exchange(m_isLate, false);
 }
 
-void WaitingFormation::takeRecord() {
+void WaitingFormation::takeRecord(const FormerIds& former) {
     if (m_body.empty()) return;
-    if (std::ranges::count(m_former, *KeptFormation::getInstance()) == 0 || !showAgain()) return forget();
+    if (std::ranges::count(m_former, *KeptFormation::getInstance()) == 0 || !showAgain(former))
+        return forget();
     m_sent = present();
+    m_body = JsonCreator::getPolicyMapDataJsonV3(StageType::Normal);
     m_isLate = true;
 }
 
 // False when somebody in it is gone.
-bool WaitingFormation::showAgain() const {
+bool WaitingFormation::showAgain(const FormerIds& former) const {
     GameRecord& record = *GameRecord::getInstance();
     const Reply formation(m_body);
-    const auto team = formation.get<std::vector<int>>("roleId");
+    auto team = formation.get<std::vector<int>>("roleId");
+    for (int& hero : team) hero = former.heroes.followWaiting(hero);
     const auto isGone = [&](int hero) { return hero >= 0 && !record.m_characterDataMap.contains(hero); };
     if (team.empty() || std::ranges::any_of(team, isGone)) return false;
     record.m_curRoleIdMap[StageType::Normal] = team;
-    PolicyMgr::getInstance()->takeBoards(formation.json());
+    PolicyMgr& policy = *PolicyMgr::getInstance();
+    policy.takeBoards(formation.json());
+    for (std::map<int, int>& board : policy.m_policyMaps) {
+        for (auto& [slot, piece] : board)
+            piece = slot == 0 ? former.heroes.followWaiting(piece) : former.followers.followWaiting(piece);
+        std::erase_if(board, [&](const auto& entry) { return entry.second == former.followers.kGone; });
+    }
     return true;
 }
 

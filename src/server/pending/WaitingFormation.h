@@ -8,6 +8,7 @@
 
 namespace Orvanta {
 
+struct FormerIds;
 class ReplyObject;
 class RequestBody;
 
@@ -27,14 +28,14 @@ public:
     bool takeTurn();
     void noteLate() { m_isLate = true; }
     // The game has just taken this record. What another phone has chosen since holds.
-    void takeRecord();
+    void takeRecord(const FormerIds& former);
 
     // The player's file.
     void load(const ReplyObject& file);
     void save(RequestBody& file) const;
 
 private:
-    bool showAgain() const;
+    bool showAgain(const FormerIds& former) const;
 
     // As it is sent; empty when none waits.
     std::string m_body;

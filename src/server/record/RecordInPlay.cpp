@@ -1,7 +1,6 @@
 #include "server/record/RecordInPlay.h"
 
 #include "record/FormerIds.h"
-#include "record/PlayerScoped.h"
 #include "record/RecordHelper.h"
 #include "record/UnsentChoice.h"
 #include "record/json/JsonParser.h"
@@ -10,6 +9,7 @@
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/WaitingFormation.h"
+#include "server/pending/WaitingGuesses.h"
 #include "server/pending/WaitingProgress.h"
 #include "server/record/RecordWatch.h"
 
@@ -17,17 +17,15 @@ namespace Orvanta {
 namespace {
 
 void takeRecord(const std::string& record, const FormerIds& former) {
-    const std::string player = PlayerScoped::getOwner();
     JsonParser::replaceRecord(record);
-    // The ids of whoever played before mean nothing here.
-    if (player == PlayerScoped::getOwner()) WaitingChanges::getInstance()->renumber(former);
+    WaitingChanges::getInstance()->renumber(former);
     localFixedRecord();
     const RecordWatch::Count countUnheard = RecordWatch::getInstance()->settle();
     const Reply taken(record);
     WaitingProgress::getInstance()->takeRecord(taken);
     WaitingBattles::getInstance()->takeRecord(taken);
     WaitingChanges::getInstance()->repeat();
-    WaitingFormation::getInstance()->takeRecord();
+    WaitingFormation::getInstance()->takeRecord(former);
     countUnheard(record);
 }
 
@@ -39,7 +37,7 @@ bool isRecord(const std::string& body) {
 }
 
 void takeServerRecord(const std::string& record) {
-    takeRecord(record, FormerIds());
+    takeRecord(record, WaitingGuesses::getInstance()->take());
 }
 
 bool takeRecordInPlay(const std::string& record) {

@@ -335,17 +335,17 @@ TEST_P(Gains, AreThePlayersAtOnceAndStay) {
 INSTANTIATE_TEST_SUITE_P(Places, Gains, testing::ValuesIn(chooseGains()),
                          [](const auto& gain) { return gain.param.name; });
 
-// No record tells of these claims.
-constexpr std::array<std::string_view, 5> kTraceless{"ClaimsOnlineReward", "ClaimsSummonedSouls",
-                                                     "ClaimsTask", "ClaimsFortReward", "BuysAtTownShop"};
+// The tests have one that the record tells, and those that another function does.
+constexpr std::array<std::string_view, 5> kUnheard{"ClaimsCarnivalTask", "ClaimsOnlineReward",
+                                                   "ClaimsSummonedSouls", "ClaimsTask", "ClaimsFortReward"};
 
 // Energy comes and goes by itself: only the claim shows that it was paid.
 std::vector<Gain> chooseUnheard() {
     std::vector<Gain> gains;
     for (const auto& [name, pays] : kPlaces)
         if (const auto deed = std::ranges::find(Deeds::all(), name, &Deed::name);
-            !deed->endsBattle() && std::ranges::count(kTraceless, name) == 0 &&
-            (readSetting("ALL", 0) || name == "ClaimsCarnivalTask"))
+            !deed->endsBattle() && name != "BuysAtTownShop" &&
+            (readSetting("ALL", 0) || std::ranges::count(kUnheard, name) > 0))
             gains.push_back({&*deed, pays, "Energy:1", Server::another, deed->name});
     return gains;
 }
@@ -373,6 +373,10 @@ protected:
         Journey::SetUp();
         s_isOn = true;
         s_server = Server::another;
+        enter();
+    }
+
+    void enter() {
         enterAs("veteran", [](Value& player) {
             player["mailDataMap"] = ValueMap();
             sendMail(player, {"Arms", "", "Odo", "Dagger_storm:1,Spear_1:1"});
@@ -420,6 +424,50 @@ TEST_F(NewPieces, AreKeptUntilARecordTellsTheirIdsAndHinderNothingElse) {
     logInAgain();
     EXPECT_EQ(own()["Spear_1"], 1);
     EXPECT_EQ(own()["Dagger_storm"], 1);
+}
+
+// The game is killed before a record has told their ids.
+class NewPiecesInAKilledGame : public NewPieces {
+protected:
+    void SetUp() override {
+        Journey::SetUp();
+        s_isOn = true;
+        s_server = Server::another;
+    }
+
+    static std::string weapon() {
+        const GameRecord& own = record();
+        const auto& worn = own.m_characterDataMap.at(1).m_saveEquipInstanceIdMap;
+        const auto slot = worn.find(CharacterEquipType::Weapon);
+        const auto piece = own.m_equipDataMap.find(slot == worn.end() ? -1 : slot->second);
+        return piece == own.m_equipDataMap.end() ? "" : piece->second.m_infoId;
+    }
+
+    void wearTheDagger() {
+        tap("charBtn");
+        waitFor("char-info-node/power-richlabel");
+        wait(1);
+        tap("EquipItem3");
+        wait(1);
+        tapItem("Dagger_storm");
+        tap("npx-btn");
+        wait(1);
+    }
+};
+
+TEST_F(NewPiecesInAKilledGame, AreWornByWhomThePlayerGaveThemTo) {
+    inEarlierRun([this] {
+        enter();
+        failOnServer("getAllRecord", "badRange");
+        claim();
+        wearTheDagger();
+        EXPECT_EQ(weapon(), "Dagger_storm");
+    });
+    enterAs("veteran");
+    waitForTown();
+    EXPECT_EQ(weapon(), "Dagger_storm");
+    logInAgain();
+    EXPECT_EQ(weapon(), "Dagger_storm");
 }
 
 }  // namespace

@@ -12,12 +12,14 @@
 #include "journeys/guild/GuildJourney.h"
 #include "journeys/support/Chat.h"
 #include "journeys/support/NewRecords.h"
+#include "record/addGain.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/RaidTeammateData.h"
 #include "server/record/RecordWatch.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
 
@@ -300,6 +302,27 @@ TEST_F(GoldMine, AChosenDefenderOutlivesANewRecord) {
     wait(2);
     tap("returnBtn");
     waitUntil([this] { return guardOnServer() == std::vector{1, 3, -1}; });
+}
+
+TEST_F(GoldMine, ANewHeroDefendsOnceTheRecordHasToldHisNumber) {
+    static constexpr int kNumber = 77;
+    enterMines({});
+    failOnServer("getAllRecord", "0002");
+    changeOnServer([](Value& player) {
+        player["characterEntSn"] = kNumber;
+        createCharacter(player, "GSWORD_1");
+    });
+    addGain(ItemType::PlayRole, "GSWORD_1", 1);
+    const int uploads = countCalls("oreGuard");
+    tap("roleNode3");
+    scrollTo("Yuna", "charListView");
+    tap("Yuna");
+    tap("returnBtn");
+    wait(1);
+    EXPECT_EQ(countCalls("oreGuard"), uploads);
+    failOnServer("getAllRecord", "");
+    closeTop("closeBtn");
+    waitUntil([this] { return guardOnServer().back() == kNumber; });
 }
 
 TEST_F(GoldMine, TheTeamThatIsShownDefendsAlsoAfterASecondFetch) {

@@ -8,6 +8,7 @@
 #include "journeys/support/WaysOut.h"
 #include "record/addGain.h"
 #include "record/commitPendingChanges.h"
+#include "server/ServerSession.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -127,6 +128,24 @@ TEST_P(LateFormation, GoesAgainWithWhateverComesNext) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, LateFormation, testing::Values("0002", "badRange"));
+
+TEST_F(Formation, ALateOneWaitsAtTheTitleForTheNextLogin) {
+    enter();
+    open();
+    put(1, "Tiger sign");
+    failOnServer("updateCharPolicyMapDataV3", "badRange");
+    tap("closeBtnNode");
+    tap("Confirm");
+    logOut();
+    failOnServer("updateCharPolicyMapDataV3", "");
+    const int uploads = countCalls("updateCharPolicyMapDataV3");
+    serverSession().uploadCacheWebserversOper([](bool) {});
+    wait(1);
+    EXPECT_EQ(countCalls("updateCharPolicyMapDataV3"), uploads);
+    logIn();
+    waitForTown();
+    EXPECT_EQ(policy().m_policyMaps[0], (Board{{0, kLeader}, {1, kTiger}}));
+}
 
 // In a game that is killed before the server has heard of it.
 class UnheardFormation : public Formation {
@@ -257,6 +276,29 @@ TEST_F(Formation, ANewPieceReachesTheServerOnceTheRecordHasToldItsNumber) {
     wait(2);
     logInAgain();
     EXPECT_EQ(policy().m_policyMaps[0], (Board{{0, kLeader}, {1, kNumber}}));
+}
+
+TEST_F(Formation, ANewPieceStaysOnItsBoardWhenTheGameIsKilledBeforeTheRecordTellsItsNumber) {
+    static constexpr int kNumber = 112;
+    inEarlierRun([this] {
+        enter();
+        failOnServer("getAllRecord", "0002");
+        changeOnServer([](Value& player) {
+            player["policyEntMap"]["112"] = ValueMap{{"id", kNumber}, {"infoId", "POLICY_Pine"}};
+        });
+        addGain(ItemType::PolicyRole, "POLICY_Pine", 1);
+        open();
+        put(1, "Pine sign");
+        tap("closeBtnNode");
+        wait(1);
+    });
+    const Board expected{{0, kLeader}, {1, kNumber}};
+    enterAs("veteran");
+    waitForTown();
+    EXPECT_EQ(policy().m_policyMaps[0], expected);
+    wait(2);
+    logInAgain();
+    EXPECT_EQ(policy().m_policyMaps[0], expected);
 }
 
 TEST_F(Formation, AutoPutGoesOnFromTheBoardAsItStands) {

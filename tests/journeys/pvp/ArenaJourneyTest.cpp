@@ -17,6 +17,7 @@
 #include "modes/pvp/arena/PvpRankUI.h"
 #include "modes/pvp/arena/PvpResultLayer.h"
 #include "modes/pvp/arena/RankRewardLayer.h"
+#include "record/addGain.h"
 #include "record/types/PvpBoardData.h"
 #include "record/types/PvpOppProfileData.h"
 #include "record/types/PvpResultData.h"
@@ -368,6 +369,25 @@ TEST_F(Arena, AFailedReportLeadsBackWithNothingChanged) {
         tap("recordBtn");
         EXPECT_TRUE(sees("No rank") && !topWindow());
     }
+}
+
+// The server takes whom it finds under that number for the main team's.
+TEST_F(Arena, ANewHeroIsSentOnceTheRecordHasToldHisNumber) {
+    static constexpr int kNumber = 77;
+    enter({"1", "2", "-1"});
+    failOnServer("getAllRecord", "0002");
+    changeOnServer([](Value& player) {
+        player["characterEntSn"] = kNumber;
+        createCharacter(player, "GSWORD_1");
+    });
+    addGain(ItemType::PlayRole, "GSWORD_1", 1);
+    const int uploads = countCalls("uploadPvpCharMap");
+    pick("unlockCharNode_3/pvpPaiBtn", "Yuna");
+    wait(1);
+    EXPECT_EQ(countCalls("uploadPvpCharMap"), uploads);
+    failOnServer("getAllRecord", "");
+    openOpponents();
+    EXPECT_EQ(onServer()["curRoleIdMap"]["0"]["roleIdList"].asList().at(2).asInt(), kNumber);
 }
 
 TEST_F(Arena, AFailedRequestIsToldAndLocksNothing) {

@@ -14,6 +14,7 @@
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
+#include "journeys/support/NewRecords.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -359,6 +360,21 @@ TEST_F(Gacha, TheLimitedOnesBoardStaysUntilANewOneHasCome) {
     look("new board");
     EXPECT_EQ(board.getItemCount(), 20);
     EXPECT_EQ(board.getItem(6)->getChild<Label>("name-label")->getString(), "Rowan");
+}
+
+TEST_F(Gacha, TheCardsStayWhenARecordHasNewsAndOfferAnotherDraw) {
+    enterWith();
+    tap("timeLimitedCharGachaBtn");
+    waitFor("one-btn");
+    draw("one-btn");
+    changeOnServer([](Value& player) { player["copper"] = player["copper"].asInt() + 7; });
+    bringNewRecord();
+    ASSERT_TRUE(topWindow<GatyaResultLayer>());
+    const int before = gold();
+    draw("ReturnBtn");
+    EXPECT_LT(gold(), before);
+    tap("AgainBtn");
+    EXPECT_TRUE(topWindow<TimeLimitedCharGachaLayer>());
 }
 
 TEST_F(Gacha, TheLimitedOneIsGoneTheMorningAfterItsEnd) {

@@ -15,7 +15,8 @@ namespace {
 constexpr char kShownElsewhere[] = R"(
     getOneMailReward getAllMailReward getFriendEnergy getAllFriendEnergy giftFriendEnergy giftAllFriendEnergy
     stage/enter enterFortStage startHitPubBoss resetDuel towerSweepStart refreshShopList exitGuild
-    upgradeGuildBuildLevel takeHangupTask refreshHangupTasks oreMining oreSteal uploadCacheWebserversOper)";
+    upgradeGuildBuildLevel takeHangupTask refreshHangupTasks oreMining oreSteal uploadCacheWebserversOper
+    claimHangupTask getFortReward getOnlineReward soulClaimSummonReward)";
 
 // They begin what costs and pays nothing yet: after a silence the player begins anew.
 constexpr char kBeginnings[] = "tovixpay oreImpressMining soulPillage";

@@ -1,6 +1,7 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "journeys/support/Journey.h"
+#include "journeys/support/NewRecords.h"
 
 namespace Orvanta {
 namespace {
@@ -65,6 +66,36 @@ TEST_F(TowerSweep, GoesOnWhileThePlayerIsAway) {
     EXPECT_GE(numberOf("sweep-title-label-node"), 3);
     takeRewardsAndExpect(kGold);
 }
+
+TEST_F(TowerSweep, ItsRewardsStayUntilTheyAreTaken) {
+    waitFor("get-bwl", 60);
+    wait(1);
+    changeOnServer([](Value& player) { player["copper"] = player["copper"].asInt() + 7; });
+    m_copper += 7;
+    bringNewRecord();
+    EXPECT_EQ(numberOf(beside("Copper", "TextIn")), kCopper);
+    takeRewardsAndExpect(kGold);
+}
+
+TEST_F(TowerSweep, ANapThatSeesItsEndLeavesTheWindow) {
+    skipTime(3600);
+    takeRewardsAndExpect(kGold);
+}
+
+// However its end is asked for.
+class LostEndOfSweep : public TowerSweep, public testing::WithParamInterface<const char*> {};
+
+TEST_P(LostEndOfSweep, ShowsWhatItHasBrought) {
+    const bool isPaid = GetParam() == std::string("towerSweepImmed");
+    const int price = isPaid ? numberOf("immed-hc-label-node") : 0;
+    failOnServer(GetParam(), "cutOff:1");
+    if (isPaid) tap("immed-btn");
+    waitFor("get-bwl", 60);
+    EXPECT_EQ(numberOf(beside("Copper", "TextIn")), kCopper);
+    takeRewardsAndExpect(kGold - price);
+}
+
+INSTANTIATE_TEST_SUITE_P(Ends, LostEndOfSweep, testing::Values("towerSweepEnd", "towerSweepImmed"));
 
 TEST_F(TowerSweep, IsNotTheNextPlayers) {
     changeAccount("newcomer");

@@ -9,9 +9,12 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/ListView.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<FightSweepUI> kStays([](FightSweepUI&) {});
 
 constexpr float kRoundPause = 0.5f;
 constexpr float kHastyRoundPause = 0.001f;

@@ -26,23 +26,35 @@ void TowerSweepModel::startSweep(const Done& done) {
     if (hasSweep()) return done(false);
     WebServersTower::towerSweepStart([this, done](bool isOk, int first, int last, int duration,
                                                   const std::vector<TowerFloorReward>& rewards) {
-        if (isOk) syncByServer(first, last, serverTime(), clampedSum(serverTime(), duration), rewards);
+        if (isOk) {
+            clear();
+            syncByServer(first, last, serverTime(), clampedSum(serverTime(), duration), rewards);
+        }
         done(isOk);
     });
 }
 
 void TowerSweepModel::syncByServer(int startFloor, int endFloor, int startTime, int endTime,
                                    const std::vector<TowerFloorReward>& rewards) {
+    const bool isSweeping = startFloor >= 0 && endFloor > startFloor && startTime > 0;
+    if (!isSweeping) return close();
     // A new login tells of the running sweep again.
     const bool isCounted = hasSweep() && m_sweep.isCounted;
     m_sweep = {.floorRewards = rewards, .isCounted = isCounted};
-    if (startFloor < 0 || endFloor <= startFloor || startTime <= 0) return;
     m_sweep.startFloor = m_sweep.curFloor = startFloor;
     m_sweep.endFloor = endFloor;
     m_sweep.startTime = m_sweep.lastCountTime = startTime;
     m_sweep.duration = std::max(clampedDifference(endTime, startTime), 0);
     m_sweep.secondsPerFloor = std::max(m_sweep.duration / clampedSum(endFloor - startFloor, 1), 1);
     m_sweep.nowTime = serverTime();
+}
+
+void TowerSweepModel::close() {
+    if (!hasSweep()) return;
+    countRewards(static_cast<int>(m_sweep.floorRewards.size()));
+    m_sweep.curFloor = m_sweep.endFloor;
+    m_sweep.isFinished = true;
+    m_sweep.startTime = -1;
 }
 
 bool TowerSweepModel::update() {

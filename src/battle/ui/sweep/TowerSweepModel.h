@@ -14,7 +14,8 @@ public:
 
     // Fails at once while a sweep exists.
     void startSweep(const Done& done);
-    // Without a start time, or with fewer than two floors, there is no sweep.
+    // Without a start time, or with fewer than two floors, there is no sweep. One that was known has ended
+    // then, and what it has brought stays until the next.
     void syncByServer(int startFloor, int endFloor, int startTime, int endTime,
                       const std::vector<TowerFloorReward>& rewards);
     // Answers whether anything that the window shows has changed.
@@ -58,6 +59,8 @@ private:
         bool isCounted = false;
     };
 
+    // It has been paid out.
+    void close();
     // Of the first floors, so many.
     void countRewards(int floors);
     void awaitRewards() const;

@@ -18,6 +18,7 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/items/RewardList.h"
 #include "player/money/CurrencyReports.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/types/TowerParam.h"
 
@@ -27,6 +28,8 @@ namespace {
 constexpr float kEndRetryPause = 5;
 constexpr float kBoxSide = 107;
 constexpr std::size_t kColumns = 6;
+
+const FollowsRecord<TowerSweepUI> kFollows(&TowerSweepUI::refreshData);
 
 TowerSweepModel& model() {
     return *TowerSweepModel::getInstance();
@@ -83,7 +86,9 @@ bool TowerSweepUI::init() {
 
 void TowerSweepUI::update(float dt) {
     if (model().isEndDue() && (m_endRetryDelay -= dt) <= 0) askForEnd();
-    if (model().update()) refreshData();
+    // A record may have ended it, too.
+    const bool showsRun = m_hangupBtn->isVisible();
+    if (model().update() || showsRun != model().hasSweep()) refreshData();
 }
 
 void TowerSweepUI::askForEnd() {

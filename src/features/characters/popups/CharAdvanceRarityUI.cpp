@@ -8,11 +8,14 @@
 #include "engine/armature/Armature.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "player/items/ItemBoxWithText.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<CharAdvanceRarityUI> kStays([](CharAdvanceRarityUI&) {});
 
 void showAtLevel(ItemBoxWithText& box, const CharacterEntInfo& info, const CharacterData& character,
                  int level) {

@@ -12,10 +12,13 @@
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "player/items/ItemBoxWithText.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<MakeItemResultEffectUI> kStays([](MakeItemResultEffectUI&) {});
 
 void fadeInAfterPause(Node& node) {
     setAllCOE(&node);

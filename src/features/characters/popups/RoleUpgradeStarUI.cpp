@@ -8,10 +8,13 @@
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "player/items/ItemBoxWithText.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<RoleUpgradeStarUI> kStays([](RoleUpgradeStarUI&) {});
 
 constexpr Size kStarSize{40, 40};
 constexpr float kStarStep = 48;

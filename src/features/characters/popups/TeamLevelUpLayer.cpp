@@ -14,10 +14,13 @@
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<TeamLevelUpLayer> kStays([](TeamLevelUpLayer&) {});
 
 constexpr float kGrowTime = 0.2f;
 constexpr float kTiny = 0.1f;

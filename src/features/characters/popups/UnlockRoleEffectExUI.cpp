@@ -8,8 +8,14 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "player/items/ItemBoxWithText.h"
+#include "player/notices/RecordViews.h"
 
 namespace Orvanta {
+namespace {
+
+const FollowsRecord<UnlockRoleEffectExUI> kStays([](UnlockRoleEffectExUI&) {});
+
+}  // namespace
 
 bool UnlockRoleEffectExUI::init() {
     if (!initWithResultLayout("UI/Common/CharResultLayerEx.csb",

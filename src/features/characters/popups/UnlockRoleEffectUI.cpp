@@ -6,11 +6,14 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
+#include "player/notices/RecordViews.h"
 #include "record/types/CharacterData.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<UnlockRoleEffectUI> kStays([](UnlockRoleEffectUI&) {});
 
 void showFigure(Node& place, const CharacterData& character) {
     EntityObject* figure = EntityCreateHelper::createPlayerByRoleData(

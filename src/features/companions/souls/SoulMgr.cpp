@@ -53,6 +53,12 @@ Silence shownByTargets(const BattleReport& report) {
     });
 }
 
+bool hasNoRewards(const std::string& souls) {
+    const Reply reply(souls);
+    const ReplyObject summon = reply.object("summon");
+    return summon && summon.get<std::map<std::string, int>>("rewards").empty();
+}
+
 const BattleRules::Rows kBattles{{"soulPillageReport", {.arrival = shownByTargets}}};
 
 }  // namespace
@@ -131,7 +137,10 @@ bool SoulMgr::reqClaimLightRewards() {
     if (m_summon.rewards.empty()) return false;
     const auto take = [this](const ReplyObject& reply) { takeClaim(reply); };
     const auto tell = [this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLightRewardsClaimed, isOk); };
-    return sendDeed({.function = "soulClaimSummonReward", .take = take, .tell = tell});
+    return sendDeed({.function = "soulClaimSummonReward",
+                     .take = take,
+                     .tell = tell,
+                     .silence = shownBy("soulOpen", "", hasNoRewards)});
 }
 
 bool SoulMgr::reqDecompose(int soulId, int count) {
@@ -215,7 +224,8 @@ void SoulMgr::send(const Request& request) {
         if (isOk) request.take(ReplyObject(reply));
         request.tell(isOk);
     };
-    WebServersCustom::reqManual(request.function, request.parameters, finish, request.isRetrying);
+    WebServersCustom::reqManual(request.function, request.parameters, finish, request.isRetrying,
+                                request.silence);
 }
 
 void SoulMgr::takeGrowth(int soulId, const SoulStepCfg& step, const ReplyObject& reply) {

@@ -8,7 +8,7 @@
 #include "core/base/Observable.h"
 #include "features/companions/souls/ISoulObserver.h"
 #include "features/companions/souls/OwnedSouls.h"
-#include "server/pending/BattleReport.h"
+#include "server/transport/Silence.h"
 
 namespace Orvanta {
 
@@ -53,6 +53,8 @@ private:
         std::function<void(const ReplyObject& reply)> take;
         std::function<void(bool isOk)> tell;
         bool isRetrying = false;
+        // Where the record doesn't show whether it has arrived.
+        std::optional<Silence> silence = {};
     };
 
     static bool sendDeed(const Request& request);

@@ -12,10 +12,13 @@
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/forge/ForgePanel.h"
 #include "player/items/RewardList.h"
+#include "player/notices/RecordViews.h"
 #include "record/types/EquipData.h"
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<ForgeResultLayer> kStays([](ForgeResultLayer&) {});
 
 constexpr Vec2 kPiecePlace{0, 50};
 

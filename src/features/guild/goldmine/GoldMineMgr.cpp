@@ -11,7 +11,9 @@
 #include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/PlayerScoped.h"
+#include "record/UnsentChoice.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
@@ -38,6 +40,10 @@ const PlayerScoped kForget([] { GoldMineMgr::getInstance()->forgetPlayer(); });
 const AsksWithRecord kAsks([] {
     GoldMineMgr& mines = *GoldMineMgr::getInstance();
     if (mines.isGetMineData("")) mines.reqSelfMineData(true, nullptr);
+});
+
+const UnsentChoice kDefenders([] {
+    return [](const FormerIds& former) { GoldMineMgr::getInstance()->followDefenders(former); };
 });
 
 bool isFresh(std::int64_t fetchTime) {
@@ -271,6 +277,14 @@ bool GoldMineMgr::reqUploadDefendDataIfNeed() {
         if (!isOk) m_uploadedGuard = before;
     };
     if (SingleRequest::isUnderWay(kGuard) || !isDefendChanged()) return false;
+    // The server may know a new hero by another id.
+    const auto isGuess = [](const Value& id) { return GuessedIds::getInstance()->contains(id.asInt()); };
+    if (std::ranges::any_of(ids, isGuess)) {
+        RecordWatch::getInstance()->ask([this](const RecordWatch::Answer& answer) {
+            if (!answer.record.empty()) reqUploadDefendDataIfNeed();
+        });
+        return true;
+    }
     m_uploadedGuard = m_own.guard;
     // A raid may begin meanwhile.
     const AskedUnseen nobodyWaits;

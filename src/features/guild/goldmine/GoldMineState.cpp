@@ -1,6 +1,7 @@
 #include "features/guild/goldmine/GoldMineState.h"
 
 #include "core/base/FindRecord.h"
+#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "server/NetWorkTime.h"
 #include "server/ServerSession.h"
@@ -69,6 +70,11 @@ void GoldMineState::changeDefend(int slot, int characterId) {
 bool GoldMineState::isDefendChanged() const {
     return !std::ranges::equal(m_own.guard, m_uploadedGuard, {}, &GoldMineDefendData::ch_id,
                                &GoldMineDefendData::ch_id);
+}
+
+void GoldMineState::followDefenders(const FormerIds& former) {
+    if (!isDefendChanged()) return;
+    for (GoldMineDefendData& slot : m_own.guard) slot.ch_id = former.heroes.follow(slot.ch_id);
 }
 
 std::vector<GoldMineLogData> GoldMineState::getLogDatas(Text) const {

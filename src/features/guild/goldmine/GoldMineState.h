@@ -9,6 +9,8 @@
 
 namespace Orvanta {
 
+struct FormerIds;
+
 // The player's mines, defenders and log, and those of the players who were visited, as the server last told
 // them.
 class GoldMineState : public GoldMinePlayers {
@@ -40,6 +42,8 @@ public:
     // One who defends already changes places.
     void changeDefend(int slot, int characterId);
     bool isDefendChanged() const;
+    // A record may know the chosen ones by other ids.
+    void followDefenders(const FormerIds& former);
 
     // The newest first, with a line of its own for a harvest's extra rewards. There is only the player's.
     std::vector<GoldMineLogData> getLogDatas(Text userId = "") const;

@@ -16,11 +16,14 @@
 #include "player/items/ItemBoxWithText.h"
 #include "player/money/showCost.h"
 #include "player/notices/RecordNotices.h"
+#include "player/notices/RecordViews.h"
 #include "town/navigation/TownNavigators.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<GatyaResultLayer> kStays([](GatyaResultLayer&) {});
 
 constexpr Vec2 kMiddle{kDesignSize.width / 2, kDesignSize.height / 2};
 constexpr float kSeedScale = 0.01f;

@@ -216,8 +216,12 @@ void TimeLimitedCharGachaLayer::showResult(int times, const std::vector<GachaIte
                                 localized(card.description.empty() ? card.introduction : card.description));
     }
     window->m_confirmCallback = [] { showVisibleBattlePointChangeEffect(true); };
-    window->offerAgain(CoinType::Gold, getPrice(times),
-                       [held = RefPtr<TimeLimitedCharGachaLayer>(this), times] { held->gacha(times); });
+    // A new record may have put another window in the place of this one.
+    window->offerAgain(CoinType::Gold, getPrice(times), [times] {
+        const auto& windows = ModuleUI::s_waitingStack;
+        const RefPtr<ModuleUI> front = windows.empty() ? nullptr : windows.back();
+        if (auto* gacha = dynamic_cast<TimeLimitedCharGachaLayer*>(front.get())) gacha->gacha(times);
+    });
     showWindow(window);
     GatyaResultLayer::checkPowerLater(
         *this, (times > 1 ? drawn.size() : 0) * GatyaResultLayer::kCardInterval + 0.5f);
