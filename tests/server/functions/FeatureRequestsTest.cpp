@@ -87,7 +87,7 @@ const std::vector<Request> kItemRequests = {
 const std::vector<Request> kActivityRequests = {
     {[](auto& done) { WebServers::claimActivityReward("feast", 1, done); }, "claimActivityReward",
      R"("id":"feast")", R"({"activity_extra":{"gold":5}})", "true '' gold", Failure::silent,
-     "false 'NetworkError_1001' no gold"},
+     "false '操作失败。' no gold"},
     {[](auto& done) { WebServers::getGachaFreeTimeInfo(done); }, "getGachaFreeTimeInfo", "",
      R"({"leftNormalFreeTime":1,"leftRareFreeTime":2,"leftRareFreeTime2":3,"leftFreeTimes":4,)"
      R"("maxFreeTimes":5,"mustGetTimes":6,"mustGetTimes2":7})",
