@@ -93,8 +93,19 @@ function(add_test_program folder)
     if(NOT TARGET ${folder}-tests)
         return()
     endif()
-    gtest_discover_tests(${folder}-tests NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-        PROPERTIES TIMEOUT 1800 ENVIRONMENT ${SANITIZER_OPTIONS})
+    if(folder STREQUAL journeys)
+        # These take minutes, and begin first: nobody waits for them at the end.
+        set(longest *Days.*:LongRun.*:UnattendedRun.*:Promises.TheFirstWeek*)
+        discover_tests(${folder} ${longest} COST 1000)
+        discover_tests(${folder} -${longest})
+    else()
+        discover_tests(${folder} *)
+    endif()
+endfunction()
+
+function(discover_tests folder filter)
+    gtest_discover_tests(${folder}-tests TEST_FILTER ${filter} NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST
+        DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 1800 ENVIRONMENT ${SANITIZER_OPTIONS} ${ARGN})
 endfunction()
 
 # A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a

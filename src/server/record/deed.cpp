@@ -170,7 +170,7 @@ void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
     const CopperTreeMgr& tree = *CopperTreeMgr::getInstance();
     for (int chest = 0; tree.getChestBuyTimes(chest) >= 0; ++chest) tell(text, tree.getChestStatus(chest));
     for (const auto& [type, card] : record.m_fulikaDataMap)
-        tell(text, "card", type, card.next_reward_time > NetWorkTime::getTime());
+        tell(text, "cards", type, card.next_reward_time > NetWorkTime::getTime());
     for (const auto* taken : {&record.m_weekSignInStatusMap, &record.m_vipTequanStatusMap})
         for (const auto& [id, isTaken] : *taken) tell(text, "gift", id, isTaken);
     for (const SevenDaySignData& day : record.m_sevenDaySignDataVec) tell(text, day.haveGet);
