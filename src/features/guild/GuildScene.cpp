@@ -143,7 +143,8 @@ void GuildScene::bindEnvEntry(const Entry& entry) {
     Widget* button = addTouchArea(*house, entry.object + std::string("Door"));
     button->setSwallowTouches(true);
     button->addTouchEventListener([this, button, open = entry.open](Ref*, Widget::TouchEventType type) {
-        if (!followBuildingTouch(*button, type)) return;
+        // A late answer may have opened a window under the finger.
+        if (!followBuildingTouch(*button, type) || !ModuleUI::s_waitingStack.empty()) return;
         open();
         finishGuideStep();
     });

@@ -118,6 +118,21 @@ TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
     EXPECT_TRUE(guild().m_guildData.in_bbs.starts_with("No ****** here."));
 }
 
+TEST_F(GuildLife, AFingerThatWaitsOnABuildingOpensNoSecondWindow) {
+    enterOtters();
+    wait(2);
+    failOnServer("getMyGuildInfo", "slow:1");
+    const Vec2 building = Screen::middleOf(find("jiansheBtnDoor"));
+    touchAt(building);
+    lift();
+    touchAt(building);
+    EXPECT_TRUE(ModuleUI::s_waitingStack.empty());
+    waitForWindow<GuildMainUI>();
+    lift();
+    wait(3);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+}
+
 TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     enterOtters([](Value& player) { player["gold"] = 120; });
     const int copper = record().m_saveCopper;

@@ -47,7 +47,11 @@ void returnToTheTop(DailyPlayer& player) {
     if (topWindow<TowerSweepUI>()) {
         player.rest(kLongestSweep);
         player.waitFor("get-bwl", 60);
-        player.tap("get-bwl");
+        // The hour has passed at once: a first tap may meet the record that comes with it.
+        for (int taps = 0; taps < 3 && topWindow<TowerSweepUI>(); ++taps) {
+            player.tap("get-bwl");
+            player.wait(1);
+        }
     }
     leaveHub(player);
 }
