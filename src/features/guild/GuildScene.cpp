@@ -143,8 +143,7 @@ void GuildScene::bindEnvEntry(const Entry& entry) {
     Widget* button = addTouchArea(*house, entry.object + std::string("Door"));
     button->setSwallowTouches(true);
     button->addTouchEventListener([this, button, open = entry.open](Ref*, Widget::TouchEventType type) {
-        // A late answer may have opened a window under the finger.
-        if (!followBuildingTouch(*button, type) || !ModuleUI::s_waitingStack.empty()) return;
+        if (!followBuildingTouch(*button, type)) return;
         open();
         finishGuideStep();
     });

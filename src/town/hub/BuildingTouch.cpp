@@ -2,6 +2,7 @@
 
 #include "battle/world/model/scenery/EnvObject.h"
 #include "core/audio/audio_utils.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/ui/Button.h"
 
 namespace Orvanta {
@@ -36,7 +37,8 @@ bool followBuildingTouch(Widget& touchArea, Widget::TouchEventType type) {
     if (type == moved) return false;
     playClickSound(type);
     touchArea.getParent()->setScale(type == began ? kPressedScale : 1);
-    return type == ended &&
+    // A late answer may have opened a window under the finger.
+    return type == ended && ModuleUI::s_waitingStack.empty() &&
            std::abs(touchArea.getTouchEndPosition().x - touchArea.getTouchBeganPosition().x) <= kLongestTap;
 }
 
