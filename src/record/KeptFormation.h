@@ -9,8 +9,8 @@
 
 namespace Orvanta {
 
-// The main team, its aids and the pieces on its boards, by position, as the server has them. The game's own may
-// be newer.
+// The main team, its aids and the pieces on its boards, by position, as the server has them. The game's own
+// may be newer.
 struct KeptFormation : Singleton<KeptFormation> {
     using Boards = std::array<std::map<int, int>, 3>;
 

@@ -15,16 +15,15 @@
 namespace Orvanta {
 
 template <int position>
-constexpr auto linesAt = [](auto& formation) -> auto& { return formation.lines[position]; };
+constexpr auto linesAt = [](auto& formation) -> auto& {
+    return formation.lines[position];
+};
 
 template <>
 RecordFields<KeptFormation> describe() {
-    return {{"team", &KeptFormation::team},
-            {"aids", &KeptFormation::aids},
-            {"boards", &KeptFormation::boards},
-            {"lines1", linesAt<0>},
-            {"lines2", linesAt<1>},
-            {"lines3", linesAt<2>}};
+    return {
+        {"team", &KeptFormation::team}, {"aids", &KeptFormation::aids}, {"boards", &KeptFormation::boards},
+        {"lines1", linesAt<0>},         {"lines2", linesAt<1>},         {"lines3", linesAt<2>}};
 }
 
 namespace {
@@ -36,9 +35,7 @@ const UnsentChoice kFormation([]() -> UnsentChoice::PutBack {
     const KeptFormation present = WaitingFormation::present();
     if (present == *KeptFormation::getInstance() && present == WaitingFormation::getInstance()->getLast())
         return nullptr;
-    return [present](const FormerIds& former) {
-        WaitingFormation::getInstance()->putBack(present, former);
-    };
+    return [present](const FormerIds& former) { WaitingFormation::getInstance()->putBack(present, former); };
 });
 
 // Who is gone leaves it.
@@ -96,8 +93,8 @@ void WaitingFormation::noteTaken(const KeptFormation& sent) {
     if (m_sent == sent) forget();
 }
 
-// It would be shown until the next login, and gone then: the server's comes back, and windows show it with the
-// record.
+// It would be shown until the next login, and gone then: the server's comes back, and windows show it with
+// the record.
 void WaitingFormation::noteRefused(const KeptFormation& sent) {
     if (m_sent != sent) return;
     forget();

@@ -22,7 +22,8 @@ bool isServers(const char* path) {
 
 // Every file comes into its place by it.
 extern "C" int rename(const char* from, const char* to) noexcept {
-    static const auto rename = reinterpret_cast<int (*)(const char*, const char*)>(dlsym(RTLD_NEXT, "rename"));
+    static const auto rename =
+        reinterpret_cast<int (*)(const char*, const char*)>(dlsym(RTLD_NEXT, "rename"));
     const bool isCounted = s_writesLeft >= 0 && getpid() == s_game && !isServers(to);
     if (isCounted && s_writesLeft == 0) Orvanta::Doer::die();
     const int outcome = rename(from, to);
