@@ -111,6 +111,10 @@ std::map<std::string, bool> listClaimsOfOffers(const GameRecord& record) {
             add("target", day, index, targets[index].getNormal);
             add("limited target", day, index, targets[index].getLimit);
         }
+    // At its end the server pays by mail what is left.
+    const int end = record.m_CarnivalEndTime;
+    if (end > 0 && NetWorkTime::getTime() + kClockSlack >= end) return claims;
+    add("carnival", "last", 0, record.m_carnivalFinalRewardData.status == ActivityExtraInfo::kClaimed);
     for (const auto& [type, group] : record.m_carnivalInfoDataMap)
         for (std::size_t index = 0; index < group.task.size(); ++index)
             add("carnival", type, index, group.task[index].status == ActivityExtraInfo::kClaimed);
@@ -134,8 +138,7 @@ void tellClaims(std::ostream& text, const GameRecord& record) {
         if (stage.extra_reward > 0) firstClears.insert(name);
     for (const std::string& name : firstClears) tell(text, "first", name);
     for (const auto& [id, isTaken] : record.m_getSendVipStatusMap) tell(text, "gift", id, isTaken);
-    tell(text, "last", record.m_hasGetFinalReward,
-         record.m_carnivalFinalRewardData.status == ActivityExtraInfo::kClaimed);
+    tell(text, "last", record.m_hasGetFinalReward);
     for (const auto& [id, charge] : record.m_firstChargeDataMap) tell(text, id, charge.status);
 }
 

@@ -74,8 +74,7 @@ std::vector<FightSweepUI::DataOneParam> readSweptRounds(const ValueList& rounds)
     return read;
 }
 
-SweepPrice::SweepPrice(int energyPerRound)
-    : m_energy(energyPerRound), m_isExperienceUntold({"teamExp"}) {}
+SweepPrice::SweepPrice(int energyPerRound) : m_energy(energyPerRound), m_isExperienceUntold({"teamExp"}) {}
 
 void SweepPrice::take(const std::vector<FightSweepUI::DataOneParam>& rounds) const {
     m_energy.take(static_cast<int>(rounds.size()));
