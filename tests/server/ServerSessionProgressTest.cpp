@@ -21,7 +21,7 @@ protected:
     }
     static CacheWebserversData& waiting() { return *CacheWebserversData::getInstance(); }
     void upload(const std::string& change) {
-        if (!change.empty()) waiting().insertOper(OPTYPE_GUIDE_MAP, change, true);
+        if (!change.empty()) waiting().insertOper(OPTYPE_UNLOCK_MAP, change, true);
         WebServers::getInstance()->uploadCacheWebserversOper([=, this](bool) { heard += change + " "; });
     }
     void enterAs(const std::string& account) {
@@ -205,7 +205,7 @@ TEST_F(ServerSessionProgressTest, ALogoutLeavesNoUploadUnderWayForGood) {
 TEST_F(ServerSessionProgressTest, WhoWantsToLeaveDuringALoginSendsNothing) {
     replies["loginServer"] = R"(1000{"gold": 5})";
     enterAs("ayla");
-    waiting().insertOper(OPTYPE_GUIDE_MAP, "a", true);
+    waiting().insertOper(OPTYPE_UNLOCK_MAP, "a", true);
     sent.clear();
     WebServers::getInstance()->enterGame(2, [](bool) {});
     bool hasEnded = false;
@@ -236,7 +236,7 @@ TEST_F(ServerSessionProgressTest, TheLoginGoesOnWithoutMails) {
 TEST_F(ServerSessionProgressTest, WhatWaitsAtALogoutGoesWithItsPlayersNextLogin) {
     replies["loginServer"] = R"(1000{"gold": 5})";
     enterAs("ayla");
-    waiting().insertOper(OPTYPE_GUIDE_MAP, "a", true);
+    waiting().insertOper(OPTYPE_UNLOCK_MAP, "a", true);
     GameIniter::resetGameState();
     WebServers::getInstance()->registAccount("ben", "secret", nullptr);
     waitForReplies();

@@ -48,7 +48,7 @@ TEST_F(ServerSessionRecordTest, EnteringSendsWhatWaited) {
     enter(2);
     EXPECT_EQ(sent.back().url, "http://host:81/loginServer/");
     EXPECT_EQ(sent.back().body.find("cacheOperList"), std::string::npos);
-    CacheWebserversData::getInstance()->insertOper(OPTYPE_GUIDE_MAP, "{}", true);
+    CacheWebserversData::getInstance()->insertOper(OPTYPE_UNLOCK_MAP, "{}", true);
     replies["loginServer"] = "1001";
     enter(2);
     EXPECT_NE(sent.back().body.find("cacheOperList"), std::string::npos);
@@ -59,6 +59,20 @@ TEST_F(ServerSessionRecordTest, EnteringSendsWhatWaited) {
     EXPECT_NE(sent.back().body.find("cacheOperList"), std::string::npos);
     EXPECT_TRUE(WaitingChanges::getInstance()->list().empty());
     EXPECT_EQ(heard, "out in out in ");
+}
+
+// A server may take it for the whole, and drop the marks that another phone's reports have left there.
+TEST_F(ServerSessionRecordTest, TheTutorialWaitsForTheRecord) {
+    CacheWebserversData::getInstance()->insertOper(OPTYPE_GUIDE_MAP, R"({"guideStatusMap":{"bag":true}})",
+                                                   true);
+    replies["loginServer"] = R"(1000{"gold": 70, "guideStatusMap": {"guide_reportOf_7a": true}})";
+    enter(2);
+    EXPECT_EQ(sent.back().body.find("cacheOperList"), std::string::npos);
+    EXPECT_TRUE(GameRecord::getInstance()->m_guideStatusMap.at("bag"));
+    replies["uploadCacheWebserversOper"] = "1000";
+    serverSession().uploadCacheWebserversOper([](bool) {});
+    waitForReplies();
+    EXPECT_NE(sent.back().body.find("guide_reportOf_7a"), std::string::npos);
 }
 
 TEST_F(ServerSessionRecordTest, NobodyEntersWithoutARecord) {

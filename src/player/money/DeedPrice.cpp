@@ -6,28 +6,22 @@
 namespace Orvanta {
 namespace {
 
-int s_goldTold = 0, s_copperTold = 0, s_energyTold = 0;
-
 GameRecord& record() {
     return *GameRecord::getInstance();
 }
 
-int getTimesTold(CoinType coin) {
-    return coin == CoinType::Gold ? s_goldTold : coin == CoinType::Copper ? s_copperTold : 0;
+std::vector<std::string> listTotals(CoinType coin) {
+    if (coin == CoinType::Gold) return {"gold"};
+    if (coin == CoinType::Copper) return {"copper"};
+    return {};
 }
 
 }  // namespace
 
-DeedPrice::DeedPrice(int cost, CoinType coin) : m_cost(cost), m_coin(coin), m_timesTold(getTimesTold(coin)) {}
+DeedPrice::DeedPrice(int cost, CoinType coin) : m_cost(cost), m_coin(coin), m_isUntold(listTotals(coin)) {}
 
-void DeedPrice::take() const {
-    if (getTimesTold(m_coin) == m_timesTold) takeCoins(m_cost, m_coin);
-}
-
-void DeedPrice::takeWith(int total) const {
-    if (total != getOwnedCoins(m_coin))
-        m_coin == CoinType::Gold ? takeGoldTotal(total) : takeCopperTotal(total);
-    take();
+void DeedPrice::take(int cost) const {
+    if (m_isUntold) takeCoins(cost, m_coin);
 }
 
 void DeedPrice::settle() const {
@@ -36,32 +30,32 @@ void DeedPrice::settle() const {
 }
 
 DeedMaterials::DeedMaterials(const std::vector<Ingredient>& materials) {
-    for (const Ingredient& one : materials) m_heaps.push_back({one, record().getItemInfoItemCount(one.id)});
+    for (const Ingredient& one : materials) m_heaps.push_back({one, Untold({one.id, "materialMap"})});
 }
 
 void DeedMaterials::take() const {
     for (const Heap& heap : m_heaps)
-        if (record().getItemInfoItemCount(heap.needed.id) == heap.before) reduceIngredient({heap.needed});
+        if (heap.isUntold) reduceIngredient({heap.needed});
 }
 
-DeedEnergy::DeedEnergy(int cost) : m_cost(cost), m_timesTold(s_energyTold) {}
+DeedEnergy::DeedEnergy(int cost) : m_cost(cost), m_isUntold({"energy"}) {}
 
 void DeedEnergy::take(int times) const {
-    if (s_energyTold == m_timesTold) record().addEnergy(-m_cost * times);
+    if (m_isUntold) record().addEnergy(-m_cost * times);
 }
 
 void takeGoldTotal(int gold) {
-    ++s_goldTold;
+    noteTold("gold");
     record().setGoldCoin(gold);
 }
 
 void takeCopperTotal(int copper) {
-    ++s_copperTold;
+    noteTold("copper");
     record().setCopperCoin(copper);
 }
 
 void takeEnergyTotal(int energy) {
-    ++s_energyTold;
+    noteTold("energy");
     record().setEnergyNum(energy);
 }
 

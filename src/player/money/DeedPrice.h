@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/widgets/CoinIcon.h"
+#include "record/Untold.h"
 #include "record/types/Ingredient.h"
 
 namespace Orvanta {
@@ -12,16 +13,16 @@ public:
     // As the request goes out.
     DeedPrice(int cost, CoinType coin);
     // Once the answer is read.
-    void take() const;
-    // With the total that a caller has read itself; the present one is none.
-    void takeWith(int total) const;
+    void take() const { take(m_cost); }
+    // The answer has told what it costs, or brings.
+    void take(int cost) const;
     // Counts it for the achievements, too.
     void settle() const;
 
 private:
     int m_cost;
     CoinType m_coin;
-    int m_timesTold;
+    Untold m_isUntold;
 };
 
 // The same for materials.
@@ -33,7 +34,7 @@ public:
 private:
     struct Heap {
         Ingredient needed;
-        int before;
+        Untold isUntold;
     };
     std::vector<Heap> m_heaps;
 };
@@ -47,7 +48,7 @@ public:
 
 private:
     int m_cost;
-    int m_timesTold;
+    Untold m_isUntold;
 };
 
 // For the request's completion, which finds the price taken.

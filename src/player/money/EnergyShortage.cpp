@@ -23,13 +23,9 @@ void showNoEnergyTimes(int fontSize) {
 }
 
 void buyOnline(const EnergyChargeInfo& offer) {
-    WebServersShop::buyEnergy([offer](bool isOk, int energy, int secondsToNext, int gold, int, int) {
-        if (isOk)
-            BuyEnergyNoticeLayer::takeEnergy({.price = offer.vitalityPay,
-                                              .amount = offer.vitalityQuantity,
-                                              .energy = energy,
-                                              .secondsToNext = secondsToNext,
-                                              .gold = gold});
+    const BuyEnergyNoticeLayer::Purchase purchase(offer.vitalityPay, offer.vitalityQuantity);
+    WebServersShop::buyEnergy([purchase](bool isOk, int, int secondsToNext, int, int, int) {
+        if (isOk) BuyEnergyNoticeLayer::takeEnergy(purchase, secondsToNext);
     });
 }
 

@@ -4,6 +4,7 @@
 #include <typeindex>
 
 #include "core/base/FindRecord.h"
+#include "core/lists/FastListview.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/ui/TextField.h"
@@ -33,6 +34,48 @@ bool holdsText(const Node& node) {
            std::ranges::any_of(node.getChildren(), [](const auto& child) { return holdsText(*child); });
 }
 
+std::vector<ScrollView*> listScrollViews(const Node& node) {
+    std::vector<ScrollView*> views;
+    for (const auto& child : node.getChildren()) {
+        if (auto* view = dynamic_cast<ScrollView*>(child.get())) views.push_back(view);
+        const std::vector<ScrollView*> inner = listScrollViews(*child);
+        views.insert(views.end(), inner.begin(), inner.end());
+    }
+    return views;
+}
+
+// Some build their rows page by page.
+void addPagesUntil(ScrollView& view, const ScrollView& former) {
+    auto* list = dynamic_cast<FastListview*>(&view);
+    const auto* formerList = dynamic_cast<const FastListview*>(&former);
+    if (!list || !formerList) return;
+    for (int count = -1; count < list->getItemCount() && list->getItemCount() < formerList->getItemCount();) {
+        count = list->getItemCount();
+        list->refreshNextPage();
+    }
+}
+
+// From the left and the top end.
+Vec2 getScrolled(const ScrollView& view) {
+    const Vec2 inner = view.getInnerPosition();
+    return {-inner.x, inner.y + view.getInnerContainerSize().height - view.getContentSize().height};
+}
+
+void scrollAlike(const Node& former, const Node& anew) {
+    const std::vector<ScrollView*> from = listScrollViews(former), to = listScrollViews(anew);
+    for (std::size_t i = 0; i < std::min(from.size(), to.size()); ++i) {
+        const Vec2 scrolled = getScrolled(*from[i]);
+        // What has scrolled itself shows what matters now.
+        const bool isAtStart = getScrolled(*to[i]).length() < 1;
+        if (from[i]->getName() != to[i]->getName() || scrolled.length() < 1 || !isAtStart) continue;
+        addPagesUntil(*to[i], *from[i]);
+        const Size view = to[i]->getContentSize(), inner = to[i]->getInnerContainerSize();
+        const float x = std::clamp(scrolled.x, 0.f, std::max(inner.width - view.width, 0.f));
+        const float y = std::clamp(scrolled.y, 0.f, std::max(inner.height - view.height, 0.f));
+        to[i]->setInnerPosition({-x, y + view.height - inner.height});
+    }
+}
+
 void showOrClose(ModuleUI& window) {
     // An alert's words hold, and somebody may wait for the answer.
     const bool stays = dynamic_cast<AlertViewUI*>(&window) || holdsText(window);
@@ -55,7 +98,7 @@ bool followRecord(Node& part) {
     return redraw;
 }
 
-void replaceWindow(ModuleUI& former, ModuleUI* anew) {
+void replaceWindow(ModuleUI& former, ModuleUI* anew, const std::function<void()>& fill) {
     auto& windows = ModuleUI::s_waitingStack;
     const auto place = std::find(windows.begin(), windows.end(), &former);
     if (!anew || place == windows.end()) return former.closeWindowAtOnce();
@@ -71,6 +114,8 @@ void replaceWindow(ModuleUI& former, ModuleUI* anew) {
         anew->actionShow();
         anew->m_inOutParam = way;
     }
+    if (fill) fill();
+    scrollAlike(former, *anew);
     former.removeAfterAction();
 }
 

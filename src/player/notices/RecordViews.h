@@ -15,8 +15,9 @@ namespace Orvanta {
 template <class View>
 class FollowsRecord;
 
-// In its place, without the animations of coming and going.
-void replaceWindow(ModuleUI& former, ModuleUI* anew);
+// In its place, without the animations of coming and going. Once `fill` has run, its lists stand where the
+// player has scrolled them to.
+void replaceWindow(ModuleUI& former, ModuleUI* anew, const std::function<void()>& fill = nullptr);
 void setRecordFollower(const std::type_info& view, std::function<void(Node&)> follow);
 
 template <class View>
@@ -33,8 +34,7 @@ public:
         : FollowsRecord([=](View& former) {
               const auto place = std::invoke(getPlace, former);
               View* anew = View::create();
-              replaceWindow(former, anew);
-              if (anew) std::invoke(goTo, *anew, place);
+              replaceWindow(former, anew, [&] { std::invoke(goTo, *anew, place); });
           }) {}
 };
 

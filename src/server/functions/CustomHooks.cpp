@@ -1,4 +1,5 @@
 // By these the server changes the player's money, energy and goods along with any custom message.
+#include "player/money/DeedPrice.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersCustom.h"
@@ -37,7 +38,7 @@ void onAddHole(const std::string&, const Value& value, const std::string&) {
 }
 
 void onGold(const std::string&, const Value& value, const std::string&) {
-    GameRecord::getInstance()->setGoldCoin(value.asInt());
+    takeGoldTotal(value.asInt());
 }
 
 void onFragment(const std::string&, const Value& value, const std::string&) {
@@ -45,13 +46,14 @@ void onFragment(const std::string&, const Value& value, const std::string&) {
     const int count = value.asMap().at("count").asInt();
     GameRecord& record = *GameRecord::getInstance();
     const auto owned = record.firstAttr_ownFragmentMap.find(id);
+    noteTold(id);
     record.addFragments(id, count - (owned == record.firstAttr_ownFragmentMap.end() ? 0 : owned->second));
 }
 
 // A countdown under way goes on.
 void onEnergyTime(const std::string&, const Value& value, const std::string&) {
     GameRecord& record = *GameRecord::getInstance();
-    record.setEnergyNum(value.asMap().at("energy").asInt());
+    takeEnergyTotal(value.asMap().at("energy").asInt());
     if (EnergyClock::getInstance()->getSecondsToNext() <= 0)
         record.setEnergyLeftTime(value.asMap().at("leftTime").asInt());
 }

@@ -12,6 +12,7 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
 #include "record/types/ActivityReply.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/pending/WaitingUploads.h"
@@ -24,14 +25,12 @@ namespace {
 // The gacha's scene waits for the cards: it hears of a failure at once.
 template <class Parser>
 void drawCards(const char* functionName, const std::string& logName, const std::string& body, int times,
-               Failure failure, Parser parse, int GameRecord::*draws,
+               Failure failure, Parser parse, const char* drawsKey, int GameRecord::*draws,
                const CodeDone<const WebServersActivities::Gacha&, int, int, int>& done) {
     const auto take = [=](const std::string& reply, auto&... values) {
-        int& made = GameRecord::getInstance()->*draws;
-        const int before = made;
         parse(reply, values...);
-        // The answer may leave the count to the game.
-        if (made == before) made = clampedSum(before, times);
+        int& made = GameRecord::getInstance()->*draws;
+        if (!Reply(reply).hasNumber(drawsKey)) made = clampedSum(made, times);
     };
     ServerRequest(functionName, body, {failure, deed}, take, done)
         .readFirst([=](const std::string& reply) { log("###" + logName + "###" + reply); })
@@ -69,19 +68,20 @@ void WebServersActivities::getGachaFreeTimeInfo(const Done<int, int, int, int, i
 
 void WebServersActivities::getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaNormal", "getNormalCard", JsonCreator::getNormalCardJson(times), times,
-              Failure::alertToldAtOnce, JsonParser::getNormalCardData,
+              Failure::alertToldAtOnce, JsonParser::getNormalCardData, "statistics_normalGatyaTimes",
               &GameRecord::statistics_normalGatyaTimes, done);
 }
 
 void WebServersActivities::getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times), times,
               unlessUnattended(Failure::alertToldAtOnce), JsonParser::getCardData,
-              &GameRecord::statistics_rareGatyaTimes, done);
+              "statistics_rareGatyaTimes", &GameRecord::statistics_rareGatyaTimes, done);
 }
 
 void WebServersActivities::getVipCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaVip", "gachaVip", JsonCreator::getRareCardJson(times), times, Failure::alertToldAtOnce,
-              JsonParser::getCardData, &GameRecord::statistics_rareGatyaTimes, done);
+              JsonParser::getCardData, "statistics_rareGatyaTimes", &GameRecord::statistics_rareGatyaTimes,
+              done);
 }
 
 void WebServersActivities::timeLimitedCharGacha(const ValueMap& values, const Done<const Gacha&, int>& done) {

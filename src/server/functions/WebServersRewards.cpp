@@ -12,10 +12,8 @@
 namespace Orvanta {
 namespace {
 
-// What the answer can't name comes with the next record.
 RewardSummary takeRewards(const std::string& body, bool showsObtained) {
     RewardSummary rewards = JsonParser::parseRewardGet(body);
-    RecordWatch::getInstance()->noteOld();
     if (showsObtained)
         for (const auto& [id, count] : rewards) OverlapHint::showGetItem("", id, count);
     GlobalObservableCenter::getInstance()->notifyEnergyChanged();
@@ -30,6 +28,8 @@ void WebServersRewards::claimRedeemCodeReward(const std::string& name, const std
                                               const Done<const std::map<std::string, int>&>& done) {
     const auto take = [=](const std::string& body, RewardSummary& rewards) {
         rewards = takeRewards(body, showsObtained);
+        // Only the server knows all that a code pays.
+        RecordWatch::getInstance()->noteOld();
     };
     ServerRequest("redeemCodeReward", JsonCreator::getCustomDictJson({{"name", name}, {"code", code}}),
                   {Failure::notice, deed}, take, done)

@@ -8,7 +8,7 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
-#include "record/json/parsers/Reply.h"
+#include "record/json/parsers/ReplyParts.h"
 #include "record/types/RandomSoldData.h"
 #include "server/functions/FeatureRequests.h"
 
@@ -94,6 +94,9 @@ void WebServersShop::buyEnergy(const Done<int, int, int, int, int>& done) {
         bought = clampedSum(record().getSC_CurEnergyBuyTimes(), 1);
         allowed = record().getSC_MaxEnergyBuyTimes();
         JsonParser::parseBuyEnergyRet(body, leftTime, energy, gold, bought, allowed);
+        const Reply reply(body);
+        takeEnergy(reply, "curEnergy");
+        takeGold(reply, "gold");
     };
     ServerRequest("buyEnergy", "", {Failure::silent, deed}, take, done).send();
 }
@@ -105,6 +108,7 @@ void WebServersShop::buyCopper(int number, const Done<int, int, int, int>& done)
         bought = clampedSum(record().getSC_CurCopperBuyTimes(), number);
         allowed = record().getCopperBuyTimes();
         JsonParser::parseBuyCopperRet(body, copper, gold, bought, allowed);
+        takeGoldAndCopper(Reply(body));
     };
     ServerRequest request("buyCopper", JsonCreator::getBuyCopperNumberJson(number), {Failure::silent, deed},
                           take, done);

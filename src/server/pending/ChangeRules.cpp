@@ -110,7 +110,7 @@ bool unlock(const std::string& body) {
     return true;
 }
 
-// Not while a report may have changed them on the server.
+// Those of all phones, which only a record tells. Not while a report may have changed them on the server.
 std::string addMarks(const std::string& body) {
     const ReportMarks& marks = WaitingProgress::getInstance()->m_marks;
     if (!marks.areInUse() || WaitingBattles::getInstance()->isAnyUnderWay()) return body;
@@ -130,7 +130,7 @@ const std::map<std::string, ChangeRules> kRules{
      {.repeat = wear, .complete = describeOutfit, .renumber = renumberOutfit, .isUnpaid = true}},
     {OPTYPE_PET_GEM_SET, {.repeat = fitGems, .complete = describeGems, .isUnpaid = true}},
     {OPTYPE_UNLOCK_MAP, {.repeat = unlock, .fitsAnyRecord = true}},
-    {OPTYPE_GUIDE_MAP, {.repeat = unlock, .complete = addMarks, .fitsAnyRecord = true}},
+    {OPTYPE_GUIDE_MAP, {.repeat = unlock, .complete = addMarks}},
     {OPTYPE_ANTI_ADDICTION, {.repeat = playOn, .endsWithDay = true}},
     {OPTYPE_UPLOAD_ACH, {.repeat = takeAchievements}},
 };

@@ -12,7 +12,6 @@
 #include "server/NetWorkTime.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/ChangeRules.h"
-#include "server/pending/WaitingProgress.h"
 
 namespace Orvanta {
 namespace {
@@ -104,11 +103,7 @@ void WaitingChanges::noteUndelivered(const List& sent, Way way) {
 
 List WaitingChanges::listForLogin() const {
     List changes = m_changes;
-    // The marks of reports go with the tutorial, and only a record tells those of other phones.
-    const bool hasMarks = WaitingProgress::getInstance()->m_marks.areInUse();
-    std::erase_if(changes, [=](const OperInfo& change) {
-        return !rulesOf(change).fitsAnyRecord || (hasMarks && change.type == OPTYPE_GUIDE_MAP);
-    });
+    std::erase_if(changes, [](const OperInfo& change) { return !rulesOf(change).fitsAnyRecord; });
     return changes;
 }
 

@@ -31,6 +31,8 @@ namespace {
 constexpr char kTimer[] = "RecordWatch";
 // Without a frame for so many seconds the phone has slept.
 constexpr double kNap = 300;
+// Or at least shown something else, where its time zone may have been changed.
+constexpr double kGlance = 1;
 constexpr double kPauseBetweenTries = 60;
 // Then the player goes on with the old record.
 constexpr double kLongestHold = 3;
@@ -92,7 +94,8 @@ RecordWatch::Count RecordWatch::settle() {
 }
 
 void RecordWatch::noteFreshRecord() {
-    m_day = getNetworkTimeAtTotay(0, 0, 0);
+    findMidnights();
+    m_day = m_today;
     m_dayEnd = DayMissionManager::getInstance()->getDayEnd();
     if (m_dayEnd <= NetWorkTime::getTime()) m_dayEnd = kNever;
     m_lastTick = now();
@@ -115,12 +118,17 @@ void RecordWatch::tick() {
 void RecordWatch::noteTime() {
     if (m_lastTick == 0) return;  // no record has come yet
     const double time = now();
-    const std::int64_t today = getNetworkTimeAtTotay(0, 0, 0);
     // Or somebody has set the clock, forward or back.
-    const bool hasNapped = std::abs(time - std::exchange(m_lastTick, time)) > kNap;
-    const std::int64_t lately = NetWorkTime::getTime() - kSecondsAfterMidnight;
-    const bool isNewDay = (today != m_day && lately >= today) || lately >= m_dayEnd;
-    if (hasNapped || (isNewDay && !m_hasSlept)) noteSleep();
+    const double pause = std::abs(time - std::exchange(m_lastTick, time));
+    const std::int64_t serverTime = NetWorkTime::getTime(), lately = serverTime - kSecondsAfterMidnight;
+    if (pause > kGlance || serverTime < m_today || serverTime >= m_tomorrow) findMidnights();
+    const bool isNewDay = (m_today != m_day && lately >= m_today) || lately >= m_dayEnd;
+    if (pause > kNap || (isNewDay && !m_hasSlept)) noteSleep();
+}
+
+void RecordWatch::findMidnights() {
+    m_today = getNetworkTimeAtTotay(0, 0, 0);
+    m_tomorrow = getNetworkTimeAtTotay(24, 0, 0);
 }
 
 void RecordWatch::noteSleep() {

@@ -71,6 +71,7 @@ private:
 
     void tick();
     void noteTime();
+    void findMidnights();
     void noteFreshRecord();
     void post();
     void take(const ServerReply& reply);
@@ -78,6 +79,9 @@ private:
 
     // The midnight before the record came.
     std::int64_t m_day = 0;
+    // Those around the last frame.
+    std::int64_t m_today = 0;
+    std::int64_t m_tomorrow = 0;
     // As the server tells it: it may stand in another time zone.
     std::int64_t m_dayEnd = 0;
     double m_lastTick = 0;

@@ -99,16 +99,26 @@ void tellCharacters(std::ostream& text, const GameRecord& record) {
     tell(text, "slots", PolicyMgr::getInstance()->getActivedSlotCount());
 }
 
-void tellClaimsOfTheWeek(std::ostream& text, const GameRecord& record) {
-    // Once the week is over, the server forgets them with the last claim.
-    if (NetWorkTime::getTime() < record.m_sevenDayTargetEndTime)
-        for (const auto& [day, targets] : record.m_sevenDayTargetStatusMap)
-            for (const SevenDayTargetData& target : targets) tell(text, target.getNormal, target.getLimit);
+std::map<std::string, bool> listClaimsOfOffers(const GameRecord& record) {
+    std::map<std::string, bool> claims;
+    const auto add = [&claims](const std::string& offer, const auto& id, std::size_t index, bool isClaimed) {
+        std::ostringstream name;
+        tell(name, offer, id, index);
+        claims[name.str()] = isClaimed;
+    };
+    for (const auto& [day, targets] : record.m_sevenDayTargetStatusMap)
+        for (std::size_t index = 0; index < targets.size(); ++index) {
+            add("target", day, index, targets[index].getNormal);
+            add("limited target", day, index, targets[index].getLimit);
+        }
+    // At its end the server pays by mail what is left.
+    const int end = record.m_CarnivalEndTime;
+    if (end > 0 && NetWorkTime::getTime() + kClockSlack >= end) return claims;
+    add("carnival", "last", 0, record.m_carnivalFinalRewardData.status == ActivityExtraInfo::kClaimed);
     for (const auto& [type, group] : record.m_carnivalInfoDataMap)
-        for (const CarnivalTaskData& task : group.task)
-            tell(text, task.status == ActivityExtraInfo::kClaimed);
-    tell(text, "last", record.m_hasGetFinalReward,
-         record.m_carnivalFinalRewardData.status == ActivityExtraInfo::kClaimed);
+        for (std::size_t index = 0; index < group.task.size(); ++index)
+            add("carnival", type, index, group.task[index].status == ActivityExtraInfo::kClaimed);
+    return claims;
 }
 
 void tellClaims(std::ostream& text, const GameRecord& record) {
@@ -128,6 +138,7 @@ void tellClaims(std::ostream& text, const GameRecord& record) {
         if (stage.extra_reward > 0) firstClears.insert(name);
     for (const std::string& name : firstClears) tell(text, "first", name);
     for (const auto& [id, isTaken] : record.m_getSendVipStatusMap) tell(text, "gift", id, isTaken);
+    tell(text, "last", record.m_hasGetFinalReward);
     for (const auto& [id, charge] : record.m_firstChargeDataMap) tell(text, id, charge.status);
 }
 
@@ -225,9 +236,17 @@ bool isOfTheSameDay(std::int64_t recordTime) {
            NetWorkTime::getTime() < getNetworkTimeAtTotay(24, 0, -kClockSlack);
 }
 
+bool ClaimsOfOffers::operator==(const ClaimsOfOffers& earlier) const {
+    return std::ranges::all_of(claims, [&](const auto& claim) {
+        const auto former = earlier.claims.find(claim.first);
+        return former == earlier.claims.end() || former->second == claim.second;
+    });
+}
+
 PlayerDescription describePlayer() {
-    return {describe(tellThings, tellCharacters, tellClaims, tellClaimsOfTheWeek, tellProgress),
-            {describe(tellClaimsOfTheDay, tellProgressOfTheDay)}};
+    return {describe(tellThings, tellCharacters, tellClaims, tellProgress),
+            {describe(tellClaimsOfTheDay, tellProgressOfTheDay)},
+            {listClaimsOfOffers(*GameRecord::getInstance())}};
 }
 
 }  // namespace Orvanta

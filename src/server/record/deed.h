@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 
 #include "record/json/JsonParser.h"
@@ -22,6 +23,14 @@ struct OfTheDay {
     std::int64_t recordTime = JsonParser::getRecordTime();
 };
 
+// What has been claimed of offers that end. Server and game each forget an ended one in their own time, so
+// that only those count which both know.
+struct ClaimsOfOffers {
+    bool operator==(const ClaimsOfOffers& earlier) const;
+
+    std::map<std::string, bool> claims;
+};
+
 // All that server functions give to the player or take, as texts. What also changes by itself, such as the
 // energy, is not in it.
 struct PlayerDescription {
@@ -29,6 +38,7 @@ struct PlayerDescription {
 
     std::string lasting;
     OfTheDay<std::string> ofTheDay;
+    ClaimsOfOffers ofOffers;
 };
 PlayerDescription describePlayer();
 

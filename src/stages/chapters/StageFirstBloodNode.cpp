@@ -1,5 +1,6 @@
 #include "stages/chapters/StageFirstBloodNode.h"
 
+#include "battle/world/files/StageInfo.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
@@ -7,6 +8,7 @@
 #include "engine/armature/Bone.h"
 #include "engine/ui/Button.h"
 #include "player/items/ItemBoxWithText.h"
+#include "player/items/RewardNotices.h"
 #include "record/StageRecordManager.h"
 #include "server/functions/WebServersRewards.h"
 #include "stages/MainRoad.h"
@@ -54,9 +56,10 @@ void StageFirstBloodNode::setStage(const std::string& stageName) {
 
 void StageFirstBloodNode::claim(const std::string& stageName) {
     const std::string recordId = StageRecordManager::getInstance()->getRecordId(stageName);
-    const auto take = [node = RefPtr(this), recordId](bool isOk) {
+    const auto take = [node = RefPtr(this), recordId, stageName](bool isOk) {
         node->m_tapButton->setTouchEnabled(!isOk);
         if (!isOk) return;
+        awaitUnnamed(chapterStage(stageName).simpleInfo.extraPassReward);
         node->m_armature->getAnimation()->play("Animation3");
         if (StageRecordInfo* record =
                 findRecord(StageRecordManager::getInstance()->m_stageRecordInfos, recordId))

@@ -51,14 +51,10 @@ void buyEnergyOnce(const StepOutcome& done) {
     const int price = isHalved ? (offer->vitalityPay + 1) / 2 : offer->vitalityPay;
     if (!checkCanPayCost(price, CoinType::Gold, false)) return done(false);
 
-    WebServersShop::buyEnergy([=, amount = offer->vitalityQuantity](bool isOk, int energy, int secondsToNext,
-                                                                    int gold, int count, int) {
+    const BuyEnergyNoticeLayer::Purchase purchase(price, offer->vitalityQuantity);
+    WebServersShop::buyEnergy([=](bool isOk, int, int secondsToNext, int, int count, int) {
         if (isOk) {
-            BuyEnergyNoticeLayer::takeEnergy({.price = price,
-                                              .amount = amount,
-                                              .energy = energy,
-                                              .secondsToNext = secondsToNext,
-                                              .gold = gold});
+            BuyEnergyNoticeLayer::takeEnergy(purchase, secondsToNext);
             record().setSC_CurEnergyBuyTimes(count);
         }
         done(isOk);
@@ -79,10 +75,11 @@ void buyCopperOnce(const StepOutcome& done) {
     if (record().getSC_CurCopperBuyTimes() >= record().getSC_MaxCopperBuyTimes() ||
         !checkCanPayCost(deal.gold, CoinType::Gold, false))
         return done(false);
-    WebServersShop::buyCopper(1, [=](bool isOk, int copper, int gold, int count, int) {
+    const DeedPrice gold(deal.gold, CoinType::Gold), copper(0, CoinType::Copper);
+    WebServersShop::buyCopper(1, [=](bool isOk, int, int, int count, int) {
         if (isOk) {
-            DeedPrice(-CopperTreeMgr::getInstance()->getLastBuyCopper(), CoinType::Copper).takeWith(copper);
-            DeedPrice(deal.gold, CoinType::Gold).takeWith(gold);
+            copper.take(-CopperTreeMgr::getInstance()->getLastBuyCopper());
+            gold.take();
             record().setSC_CurCopperBuyTimes(count);
             reportCopperPurchase(deal);
         }

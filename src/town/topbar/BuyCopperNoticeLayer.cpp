@@ -89,16 +89,18 @@ void BuyCopperNoticeLayer::buy(int packets) {
         return;
     }
     if (isOfflineVer()) return buyOffline(packets);
-    WebServersShop::buyCopper(
-        packets, [window = RefPtr(this), packets](bool isOk, int copper, int gold, int bought, int allowed) {
-            if (!isOk) {
-                showNoCoinAlert(CoinType::Gold, "");
-                return;
-            }
-            DeedPrice(-packets * getCopperPerPacket(), CoinType::Copper).takeWith(copper);
-            DeedPrice(packets * getPrice(), CoinType::Gold).takeWith(gold);
-            window->finishPurchase(packets, bought, allowed);
-        });
+    const DeedPrice gold(packets * getPrice(), CoinType::Gold);
+    const DeedPrice copper(-packets * getCopperPerPacket(), CoinType::Copper);
+    WebServersShop::buyCopper(packets, [window = RefPtr(this), packets, gold, copper](
+                                           bool isOk, int, int, int bought, int allowed) {
+        if (!isOk) {
+            showNoCoinAlert(CoinType::Gold, "");
+            return;
+        }
+        copper.take();
+        gold.take();
+        window->finishPurchase(packets, bought, allowed);
+    });
 }
 
 // No server takes the gold here.

@@ -1,5 +1,6 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/skills/BuySkillPointNoticeLayer.h"
 #include "features/characters/skills/SkillAdvanceLayer.h"
@@ -335,6 +336,18 @@ TEST_F(Skills, ARecruitLeadsTheTeamAndShowsItsSkills) {
     EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->m_infoId, "Girl_by");
     raise("Fist_Rush");
     EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->getSkillLevelById("Fist_Rush"), 2);
+}
+
+TEST_F(Skills, TheirListOfHeroesStaysWhereItIsOverANap) {
+    enter();
+    openSkills();
+    drag("charListView", {0, 300});
+    wait(1);
+    const float place = find<ScrollView>("charListView").getPercentVertical();
+    EXPECT_GT(place, 0);
+    skipTime(400);
+    wait(2);
+    EXPECT_NEAR(find<ScrollView>("charListView").getPercentVertical(), place, 1);
 }
 
 }  // namespace

@@ -448,4 +448,27 @@ TEST_F(GuildLife, TheSourcesOfAMissingCharacterCanBeFollowedFromTheYard) {
     enterYard();
 }
 
+TEST_F(GuildLife, APartyStaysChosenOverANapWhileItsTaskDoes) {
+    enterOtters();
+    openTabBy("zawuBtnDoor");
+    choose("task-2-node");
+    tap("ASSA_1");
+    skipTime(400);
+    wait(2);
+    tap("SWORD_1");
+    tap("go-bwl");
+    waitFor("tasking-1-node/str");
+    EXPECT_EQ(guild().m_hangupTasks[1].ent, (std::vector<std::string>{"ASSA_1", "SWORD_1"}));
+
+    choose("task-1-node");
+    tap("MASTER_1");
+    // Another phone has sent somebody.
+    changeOnServer([](Value& player) {
+        player["hangup"]["tasks"]["0"]["status"] = 1;
+        player["hangup"]["tasks"]["0"]["ent"] = ValueList{"HERCULE_1"};
+    });
+    skipTime(400);
+    waitUntil([] { return !topWindow<GuildHangupChooseRoleUI>(); });
+}
+
 }  // namespace Orvanta

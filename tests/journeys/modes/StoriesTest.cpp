@@ -182,6 +182,22 @@ TEST_F(Stories, ALinkToAnUnknownStageOpensTheSceneAlone) {
     waitFor("stageChooseNode/fightBtn");
 }
 
+TEST_F(Stories, TheQuestionBeforeASweepFollowsANewRecord) {
+    enterStrong();
+    openHub(PVE_LIEZHUAN_TAB);
+    openStage("The roofs");
+    tap("RoleHistoryPreFightUI/sweep-bwl");
+    changeOnServer([](Value& player) { player["itemMap"]["Consumables_sweep"] = 3; });
+    skipTime(400);
+    wait(2);
+    look("followed");
+    ASSERT_TRUE(topWindow<FightSweepConfirmUI>());
+    EXPECT_TRUE(sees("3 times"));
+    tap(beside("sweep-ten-checkbox", "sweep-bwl"));
+    watchSweep();
+    EXPECT_EQ(numberOf("sweepCountNode"), 2);
+}
+
 }  // namespace
 
 }  // namespace Orvanta

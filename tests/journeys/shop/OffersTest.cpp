@@ -197,6 +197,26 @@ TEST_F(Offers, SevenDayTargetsPayOnceAndInTime) {
     EXPECT_FALSE(isShown("sevenDayTargetBtn")) << "nothing waits behind it any more";
 }
 
+// Energy comes and goes by itself: only the claim shows that it was paid.
+TEST_F(Offers, ATargetOfAPastWeekIsClaimedThoughTheAnswerIsLost) {
+    enterWith(R"({"curDayStatis": {"curDayShopBuyTimes": 1}})");
+    skipDays(9);
+    logInWith([](Value& player) {
+        Value& day = player["sevenDayTargetData"]["sevenDayTargetStatusMap"]["1"]["targetDataList"];
+        ValueList targets = day.asList();
+        targets[0]["rewardId"] = "Energy:5";
+        day = targets;
+    });
+    tap("sevenDayTargetBtn");
+    tap("dayBtn1");
+    failOnServer("getSevenDayTargetReward", "cutOff:1");
+    tap("upRewardBox1");
+    wait(12);
+    EXPECT_FALSE(sees("can't be reached"));
+    EXPECT_EQ(countCalls("getSevenDayTargetReward"), 1);
+    EXPECT_EQ(Screen::findAll("claimedMark").size(), 1u);
+}
+
 TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
     enterWith();
     int total = 0;

@@ -121,7 +121,7 @@ void expectAgreementWithServer() {
     for (int frame = 0; frame < kLongestWay && !RecordWatch::getInstance()->isSure(); ++frame)
         journey().nextFrame();
     const Lines shown = readOwnRecord();
-    const std::string described = describePlayer().lasting;
+    const PlayerDescription described = describePlayer();
     const int energy = record().getEnergyNum();
     const int skillPoints = record().getSC_CurSkillPoint();
     const double start = uptime();
@@ -140,7 +140,8 @@ void expectAgreementWithServer() {
         if (!shown.contains(name) && !name.starts_with("mails."))
             differences += "\n  " + name + ": only on the server, " + value;
     EXPECT_EQ(differences, "");
-    EXPECT_EQ(describePlayer().lasting, described);
+    EXPECT_EQ(describePlayer().lasting, described.lasting);
+    EXPECT_TRUE(describePlayer().ofOffers == described.ofOffers);
     // Time gives back a point now and then.
     const int most = 1 + static_cast<int>((uptime() - start) / kSecondsPerPoint);
     for (const int comeBack :

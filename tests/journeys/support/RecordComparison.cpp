@@ -75,7 +75,8 @@ void RecordComparison::compare(const std::string& function, const std::string& s
     if (servers == own) return;
     ADD_FAILURE() << function << " goes out while game and server are of two minds:"
                   << differenceOf(own.lasting, servers.lasting)
-                  << differenceOf(own.ofTheDay.value, servers.ofTheDay.value);
+                  << differenceOf(own.ofTheDay.value, servers.ofTheDay.value)
+                  << (own.ofOffers == servers.ofOffers ? "" : "\n  in what is claimed of offers");
 }
 
 }  // namespace Orvanta

@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <array>
+#include <sstream>
 
 #include "engine/io/FileUtils.h"
 #include "journeys/support/hasContentChanged.h"
@@ -17,6 +18,23 @@ namespace Orvanta {
 namespace {
 
 constexpr char kPartsEnd = '\0';
+
+std::string textOf(const PlayerDescription& player) {
+    std::string text = player.lasting + kPartsEnd + player.ofTheDay.value;
+    for (const auto& [offer, isClaimed] : player.ofOffers.claims)
+        text += kPartsEnd + offer + (isClaimed ? '1' : '0');
+    return text;
+}
+
+PlayerDescription readDescription(const std::string& text) {
+    std::istringstream parts(text);
+    PlayerDescription player;
+    std::getline(parts, player.lasting, kPartsEnd);
+    std::getline(parts, player.ofTheDay.value, kPartsEnd);
+    for (std::string claim; std::getline(parts, claim, kPartsEnd);)
+        player.ofOffers.claims[claim.substr(0, claim.size() - 1)] = claim.back() == '1';
+    return player;
+}
 
 std::string readServersRecord(ServerAccounts& accounts, const std::string& session) {
     ServerCall call(accounts, session, "");
@@ -52,8 +70,7 @@ PlayerDescription ServersPlayer::takeRecordInCopy(const std::string& session) co
     if (copy == 0) {
         FileUtils::instance().setWritablePath(FileUtils::instance().writablePath() + "copy");
         takeRecordInPlay(record);
-        const PlayerDescription player = describePlayer();
-        const std::string text = player.lasting + kPartsEnd + player.ofTheDay.value;
+        const std::string text = textOf(describePlayer());
         _exit(write(pipeEnds[1], text.data(), text.size()) != std::ssize(text));
     }
     close(pipeEnds[1]);
@@ -62,8 +79,7 @@ PlayerDescription ServersPlayer::takeRecordInCopy(const std::string& session) co
     while (const ssize_t size = ::read(pipeEnds[0], part.data(), part.size())) text.append(part.data(), size);
     close(pipeEnds[0]);
     waitpid(copy, nullptr, 0);
-    const std::size_t end = text.find(kPartsEnd);
-    return {text.substr(0, end), {end == std::string::npos ? "" : text.substr(end + 1)}};
+    return readDescription(text);
 }
 
 }  // namespace Orvanta

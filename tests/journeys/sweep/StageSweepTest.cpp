@@ -5,6 +5,7 @@
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/Journey.h"
 #include "player/notices/GlobalObservableCenter.h"
+#include "testing/server/rules/StageRules.h"
 
 namespace Orvanta {
 namespace {
@@ -223,6 +224,25 @@ TEST_F(StageSweep, AsksAgainForTheEntriesWhenTheQuestionHasFailed) {
     if (topWindow<AlertViewUI>()) tap("Confirm");
     tap("sweep-bwl");
     waitFor("get-bwl");
+    EXPECT_EQ(shownRounds(), 1);
+}
+
+// Another phone has swept the stage twice meanwhile.
+TEST_F(StageSweep, TheQuestionFollowsANewRecord) {
+    openHard();
+    tap("sweep-ten-checkbox");
+    changeOnServer([](Value& player) {
+        player["energy"] = player["energy"].asInt() - 12;
+        player["itemMap"][kTicket] = 7;
+        entersToday(player, "hard", "stage2_Hard") = 2;
+    });
+    skipTime(400);
+    wait(2);
+    look("followed");
+    ASSERT_TRUE(topWindow<FightSweepConfirmUI>());
+    EXPECT_EQ(numberOf("sweep-richlabel"), 7);
+    EXPECT_EQ(numberOf("energy-node/num-richlabel"), record().getEnergyNum());
+    tap("sweep-bwl");
     EXPECT_EQ(shownRounds(), 1);
 }
 

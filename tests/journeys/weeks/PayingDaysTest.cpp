@@ -34,7 +34,8 @@ TEST_F(PayingDays, KeepEachPromiseOnce) {
     for (int day = 2; day <= days; ++day) {
         sleepFor(1);
         playDay();
-        std::printf("day %2d  level %2d  gold %6d\n", day, record().m_teamLevel, gold());
+        std::printf("day %2d  level %2d  gold %6d  records %3d\n", day, record().m_teamLevel, gold(),
+                    countCalls("getAllRecord"));
         std::fflush(stdout);
     }
     expectPromisesKept();

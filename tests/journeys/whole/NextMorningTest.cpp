@@ -41,6 +41,12 @@ protected:
             clock_control::advance(99);
         }
     }
+    void chooseAPearlToSell() {
+        tap("bagBtn");
+        tap("materialGround");
+        tap(beside("bagListNode", itemBox("Pearl_1")));
+        tap("Btn_m");
+    }
     bool areCountsNew() {
         return std::ranges::all_of(kCounts, [](const Count& count) { return record().*count.used == 0; });
     }
@@ -220,6 +226,15 @@ TEST_F(NextMorning, ComesWithoutANap) {
     waitUntil([&] { return areCountsNew(); });
 }
 
+TEST_F(NextMorning, ComesWithAnotherTimeZone) {
+    enterTired();
+    const int calls = countCalls("getAllRecord");
+    setenv("TZ", "UTC-9", 1);
+    tzset();
+    skipTime(20);
+    waitUntil([&] { return countCalls("getAllRecord") > calls; });
+}
+
 // Else a deed whose reply is lost about midnight would seem to be done.
 TEST_F(NextMorning, IsNoTraceOfADeed) {
     enterTired([](Value& player) {
@@ -227,10 +242,7 @@ TEST_F(NextMorning, IsNoTraceOfADeed) {
         player["vipTequanStatusMap"]["1"] = true;
     });
     skipTime(static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime()) - 60);
-    tap("bagBtn");
-    tap("materialGround");
-    tap(beside("bagListNode", itemBox("Pearl_1")));
-    tap("Btn_m");
+    chooseAPearlToSell();
     const PlayerDescription before = describePlayer();
     const int pearls = countOf("Pearl_1");
     clock_control::advance(static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime()) + 1);
@@ -245,6 +257,18 @@ TEST_F(NextMorning, IsNoTraceOfADeed) {
     tap("Cancel");
     tap("sellBtn");
     EXPECT_EQ(countOf("Pearl_1"), pearls - 1);
+}
+
+TEST_F(NextMorning, IsNoTraceWhenItEndsTheWeeksTargetsEither) {
+    enterTired();
+    skipTime(static_cast<double>(record().m_sevenDayTargetEndTime - NetWorkTime::getTime()) - 60);
+    wait(4);
+    chooseAPearlToSell();
+    clock_control::advance(120);
+    failOnServer("sellMaterial", "errorPage:1");
+    tap("sellBtn");
+    EXPECT_EQ(countCalls("sellMaterial"), 1);
+    EXPECT_TRUE(sees("The server can't be reached."));
 }
 
 TEST_F(NextMorning, ServesMealsAndEndsEventsWhichAreNoTraceEither) {

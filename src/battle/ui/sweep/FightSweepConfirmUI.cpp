@@ -16,13 +16,17 @@
 #include "player/money/EnergyShortage.h"
 #include "player/money/describeEnergy.h"
 #include "player/notices/RecordNotices.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/functions/WebServersStages.h"
+#include "server/transport/AskedUnseen.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<FightSweepConfirmUI> kFollows(&FightSweepConfirmUI::followRecord);
 
 // Up to so many missing items the player is offered to sweep until they are there.
 constexpr int kFewMissing = 6;
@@ -102,6 +106,15 @@ void FightSweepConfirmUI::setStage(const std::string& stageName, const std::stri
     m_targetCount = targetCount;
     if (hasTarget) showTarget();
     refreshSweepTimeLabel();
+}
+
+void FightSweepConfirmUI::followRecord() {
+    // A level that the sweep has brought is still to be celebrated.
+    if (m_isReady) m_old = Snapshot::take();
+    OBS_energyChanged();
+    OBS_sweepChanged();
+    const AskedUnseen nobodyWaits;
+    if (m_stageInfo) setStage(m_stageName, m_targetItemId, m_targetCount);
 }
 
 void FightSweepConfirmUI::setRewards(const std::vector<std::string>& drops, int factor) {

@@ -26,6 +26,8 @@ public:
 
     // By its record id; with an item that the player wants so many of, or with none.
     void setStage(const std::string& stageName, const std::string& targetItemId, int targetCount);
+    // Who has set the next two by himself sets them again.
+    void followRecord();
     void setRewards(const std::vector<std::string>& drops, int factor);
     void setEnterTimes(int count);
 

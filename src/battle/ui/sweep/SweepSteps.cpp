@@ -74,15 +74,14 @@ std::vector<FightSweepUI::DataOneParam> readSweptRounds(const ValueList& rounds)
     return read;
 }
 
-SweepPrice::SweepPrice(int energyPerRound)
-    : m_energy(energyPerRound), m_experience(GameRecord::getInstance()->m_teamExp) {}
+SweepPrice::SweepPrice(int energyPerRound) : m_energy(energyPerRound), m_isExperienceUntold({"teamExp"}) {}
 
 void SweepPrice::take(const std::vector<FightSweepUI::DataOneParam>& rounds) const {
     m_energy.take(static_cast<int>(rounds.size()));
-    GameRecord& record = *GameRecord::getInstance();
-    if (record.m_teamExp != m_experience) return;
+    if (!m_isExperienceUntold) return;
     int levels = 0;
-    for (const FightSweepUI::DataOneParam& round : rounds) levels += record.addTeamExp(round.teamExp);
+    for (const FightSweepUI::DataOneParam& round : rounds)
+        levels += GameRecord::getInstance()->addTeamExp(round.teamExp);
     if (levels > 0) GlobalObservableCenter::getInstance()->notifyCharacterLevelChanged();
 }
 

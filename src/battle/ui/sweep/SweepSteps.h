@@ -38,7 +38,7 @@ public:
 
 private:
     DeedEnergy m_energy;
-    int m_experience;
+    Untold m_isExperienceUntold;
 };
 
 // To activities, statistics and analytics.

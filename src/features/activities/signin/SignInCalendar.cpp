@@ -88,6 +88,12 @@ void SignInCalendar::previewRewards(int threshold) {
         OverlapRewardsUI::showRewards(*rewards);
 }
 
+void SignInCalendar::takeRewards(int threshold) {
+    if (const auto* rewards = tables().getSignDaysRewardIdsByDayIndex(threshold)) awaitUnnamed(*rewards);
+    record().setWeekSignInStatus(threshold, true);
+    record().save();
+}
+
 std::string SignInCalendar::describeTotal() {
     return localized("id_signIn_total", record().getSaveSignInDays());
 }

@@ -41,6 +41,8 @@ public:
     static int countSignedDays();
     // Shows what a cumulative reward holds.
     static void previewRewards(int threshold);
+    // Its claim has been answered.
+    static void takeRewards(int threshold);
     // "Signed in: 3 days".
     static std::string describeTotal();
 

@@ -64,9 +64,7 @@ void SignInLayer::onGetWeekRewardBtnClick() {
         !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days))
         return;
     WebServersRewards::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days](bool isOk) {
-        if (!isOk) return;
-        GameRecord::getInstance()->setWeekSignInStatus(days, true);
-        GameRecord::getInstance()->save();
+        if (isOk) SignInCalendar::takeRewards(days);
     });
 }
 

@@ -66,8 +66,7 @@ void SignInTab::onBagClicked(int index) {
     WebServersRewards::getSignWeekRewards(index, [tab = RefPtr(this), index](bool isOk) {
         if (!isOk) return;
         audio_utils::playUISound(SoundID::SD_DM_CHEST);
-        GameRecord::getInstance()->setWeekSignInStatus(kSignInThresholds[index], true);
-        GameRecord::getInstance()->save();
+        SignInCalendar::takeRewards(kSignInThresholds[index]);
         tab->_refreshRewardNode(index);
     });
 }

@@ -9,6 +9,7 @@
 #include "player/rules/DemoStage.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
+#include "record/Untold.h"
 #include "record/types/AidEntData.h"
 #include "record/types/PolicyEntData.h"
 #include "server/functions/WebServersCustom.h"
@@ -47,13 +48,9 @@ void celebrateStar(const EntBagData& entry, int powerBefore, GuideHelper* guide)
 
 void requestRecruit(const EntBagData& entry, const std::function<void(bool)>& done) {
     const EntBagInfoViewData view = entry.getInfoViewData();
-    const int before = GameRecord::getInstance()->getItemInfoItemCount(view.m_fragmentId);
-    const auto take = [before, fragmentId = view.m_fragmentId, count = view.m_fragmentNeeded,
-                       done](bool success) {
-        GameRecord& record = *GameRecord::getInstance();
-        // The reply may tell how many are left.
-        if (success && record.getItemInfoItemCount(fragmentId) == before)
-            record.addFragments(fragmentId, -count);
+    const auto take = [fragmentId = view.m_fragmentId, count = view.m_fragmentNeeded,
+                       isUntold = Untold({view.m_fragmentId, "fragmentMap"}), done](bool success) {
+        if (success && isUntold) GameRecord::getInstance()->addFragments(fragmentId, -count);
         done(success);
     };
     if (entry.m_type != ItemType::PlayRole)

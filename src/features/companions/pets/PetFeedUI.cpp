@@ -21,6 +21,7 @@
 #include "features/equipment/WindowParts.h"
 #include "features/shop/offers/notices/NoPetExpSkipLayer.h"
 #include "record/GameRecord.h"
+#include "record/Untold.h"
 #include "record/types/PetData.h"
 #include "server/functions/WebServersCompanions.h"
 
@@ -80,11 +81,8 @@ void PetFeedUI::feed(Meal meal) {
     // The last pet reaches its top with this window open.
     if (pet->maxExp == 0) return showNotice(localized("MaxLevel"));
     if (GameRecord::getInstance()->getOwnPetExp() < meal.cost) return refuse(meal);
-    const auto finish = [window = RefPtr(this), meal,
-                         food = GameRecord::getInstance()->getOwnPetExp()](bool isOk) {
-        // The answer may leave the food to the game.
-        const bool isTold = GameRecord::getInstance()->getOwnPetExp() != food;
-        if (isOk && !isTold) GameRecord::getInstance()->addOwnPetExp(-meal.cost);
+    const auto finish = [window = RefPtr(this), meal, isUntold = Untold({"ownPetExp"})](bool isOk) {
+        if (isOk && isUntold) GameRecord::getInstance()->addOwnPetExp(-meal.cost);
         window->onFed(meal, isOk);
     };
     WebServersCompanions::addPetExp(pet->infoId, meal.times, finish);

@@ -8,6 +8,7 @@
 #include "core/base/FindRecord.h"
 #include "features/guild/goldmine/GoldMineStealResultLayer.h"
 #include "modes/pvp/ArenaEntry.h"
+#include "player/items/RewardNotices.h"
 #include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
@@ -61,10 +62,9 @@ int takeCopperGain(const ReplyObject& reply) {
     return clampToInt(GameRecord::getInstance()->m_saveCopper - before);
 }
 
-void takeHarvest(const ReplyObject& reply) {
+void takeHarvest(const ReplyObject& reply, const GoldMineLevelCfg& mine) {
     const int gain = takeCopperGain(reply);
-    // What it can't name comes with the record.
-    RecordWatch::getInstance()->noteOld();
+    for (const GoldMineExtraReward& extra : mine.extraRewards) awaitUnnamed({extra.reward + ":1"});
     const ReplyObject merged = reply.object("merge_rewards");
     const RewardSummary extras = merged ? JsonParser::mergeReward(merged.json()) : RewardSummary();
     if (gain > 0) OverlapHint::showGetCopper("", gain);
@@ -257,7 +257,7 @@ bool GoldMineMgr::reqMiningByHire(int mineId, Text userId, const Callback& done)
 bool GoldMineMgr::reqClaim(int mineId) {
     const auto apply = [=, this](const ReplyObject& reply) {
         takeOwnMine(reply, mineId);
-        takeHarvest(reply);
+        takeHarvest(reply, getSelfMineLevelCfg(mineId));
     };
     return request({.function = "oreHarvest",
                     .body = {{"ore_id", mineId}},

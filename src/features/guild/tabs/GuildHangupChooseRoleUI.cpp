@@ -15,11 +15,15 @@
 #include "features/guild/GuildMgr.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "player/items/ItemBoxWithText.h"
+#include "player/notices/RecordViews.h"
 #include "record/OwnedEntities.h"
+#include "server/transport/AskedUnseen.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<GuildHangupChooseRoleUI> kFollows(&GuildHangupChooseRoleUI::followRecord);
 
 EntBagData findEntity(const std::string& id) {
     if (id.starts_with("Aid")) return EntBagData::find(ItemType::AidRole, id);
@@ -95,6 +99,20 @@ bool GuildHangupChooseRoleUI::initWithTaskIndex(int taskIndex) {
     centerSlots();
     refreshCharList();
     return true;
+}
+
+void GuildHangupChooseRoleUI::followRecord() {
+    std::erase_if(m_chosen, [](const std::string& id) { return findEntity(id).m_instanceId < 0; });
+    refreshCharList();
+    updateSlots();
+    const AskedUnseen nobodyWaits;
+    GuildMgr::getInstance()->getHangupTasks();
+}
+
+void GuildHangupChooseRoleUI::OBS_OnGetHangupTasks(bool isOk, Text) {
+    if (!isOk) return;
+    const HangupTaskData* task = findRecordAt(GuildMgr::getInstance()->m_hangupTasks, m_taskIndex);
+    if (!task || task->status != 0 || task->config.id != m_task.id) closeWindowAtOnce();
 }
 
 bool GuildHangupChooseRoleUI::addGrid() {

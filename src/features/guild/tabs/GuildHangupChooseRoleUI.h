@@ -6,6 +6,7 @@
 
 #include "core/windows/ModuleUI.h"
 #include "features/characters/collection/EntBagData.h"
+#include "features/guild/ObservesGuild.h"
 #include "record/types/HangupTaskData.h"
 
 namespace Orvanta {
@@ -13,7 +14,7 @@ namespace Orvanta {
 class EntBagView;
 
 // Picks who is sent on a task.
-class GuildHangupChooseRoleUI : public ModuleUI {
+class GuildHangupChooseRoleUI : public ObservesGuild<ModuleUI> {
 public:
     // Null for a task that isn't there.
     static GuildHangupChooseRoleUI* createWithTaskIndex(int taskIndex) {
@@ -25,6 +26,9 @@ public:
     bool initWithTaskIndex(int taskIndex);
     // Somebody may have been recruited meanwhile.
     void onReShow() override { refreshCharList(); }
+    void followRecord();
+    // It closes for another task in this one's place.
+    void OBS_OnGetHangupTasks(bool isOk, Text error) override;
 
     void refreshCharList();
     void onRoleIconClicked(int position);

@@ -135,16 +135,17 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
     } else if (!checkCanPayCost(price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "BuyCopperUI");
     } else {
-        WebServersShop::buyCopper(times, [this, held = RefPtr<Node>(this), times, price](
-                                             bool isOk, int copper, int gold, int count, int limit) {
-            if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
-            if (!isOk && times == 1) showNotice(localized("id_buy_failed"));
-            if (!isOk) return;
-            DeedPrice(-tree().getLastBuyCopper(), CoinType::Copper).takeWith(copper);
-            DeedPrice(price, CoinType::Gold).takeWith(gold);
-            refreshBuyTimesInfo(count, limit);
-            takePurchase(times, price);
-        });
+        const DeedPrice gold(price, CoinType::Gold), copper(0, CoinType::Copper);
+        WebServersShop::buyCopper(
+            times, [=, this, held = RefPtr<Node>(this)](bool isOk, int, int, int count, int limit) {
+                if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
+                if (!isOk && times == 1) showNotice(localized("id_buy_failed"));
+                if (!isOk) return;
+                copper.take(-tree().getLastBuyCopper());
+                gold.take();
+                refreshBuyTimesInfo(count, limit);
+                takePurchase(times, price);
+            });
     }
 }
 

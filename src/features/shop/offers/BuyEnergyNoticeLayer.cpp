@@ -10,7 +10,6 @@
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "player/money/CoinShortage.h"
-#include "player/money/DeedPrice.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersShop.h"
@@ -65,31 +64,21 @@ void BuyEnergyNoticeLayer::buy() {
         return;
     }
     // A failure tells 0 of 0 purchases, which closes the window.
-    WebServersShop::buyEnergy([this, held = RefPtr<Node>(this), price = m_payPrice](
-                                  bool isOk, int energy, int secondsToNext, int gold, int count, int limit) {
-        if (isOk) {
-            takeEnergy({.price = price,
-                        .amount = m_energy,
-                        .energy = energy,
-                        .secondsToNext = secondsToNext,
-                        .gold = gold});
-        } else {
-            showNotice(localized("id_buy_failed"));
-        }
+    WebServersShop::buyEnergy([this, held = RefPtr<Node>(this), purchase = Purchase(m_payPrice, m_energy)](
+                                  bool isOk, int, int secondsToNext, int, int count, int limit) {
+        isOk ? takeEnergy(purchase, secondsToNext) : showNotice(localized("id_buy_failed"));
         _refreshButton(count);
         refreshBuyTimesInfo(count, limit);
         if (count >= limit) closeIfOnTop();
     });
 }
 
-void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
+void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase, int secondsToNext) {
     GameRecord& record = *GameRecord::getInstance();
-    // An answer without the new total leaves the present one.
-    purchase.energy == record.getEnergyNum() ? record.addEnergy(purchase.amount)
-                                             : record.setEnergyNum(purchase.energy);
-    DeedPrice(purchase.price, CoinType::Gold).takeWith(purchase.gold);
+    purchase.energyToTake.take();
+    purchase.priceToTake.take();
     countGoldSpent(purchase.price);
-    record.setEnergyLeftTime(purchase.secondsToNext);
+    record.setEnergyLeftTime(secondsToNext);
     record.save();
 
     umengadapter::buy("BuyEnergy", 1, purchase.price, "", "", "");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/shop/offers/DailyPurchaseWindow.h"
+#include "player/money/DeedPrice.h"
 
 namespace Orvanta {
 
@@ -9,17 +10,19 @@ class ButtonWithLabel;
 // Sells energy for gold, dearer with each purchase of the day.
 class BuyEnergyNoticeLayer : public DailyPurchaseWindow {
 public:
-    // The offer, and what the server has told after it was taken.
+    // Made as the request goes out.
     struct Purchase {
-        int price = 0;
-        int amount = 0;
-        int energy = 0;
-        int secondsToNext = 0;
-        int gold = 0;
+        Purchase(int price, int amount)
+            : price(price), amount(amount), priceToTake(price, CoinType::Gold), energyToTake(-amount) {}
+
+        int price;
+        int amount;
+        DeedPrice priceToTake;
+        DeedEnergy energyToTake;
     };
 
     // Into the record and the top bar, with toast and sound.
-    static void takeEnergy(const Purchase& purchase);
+    static void takeEnergy(const Purchase& purchase, int secondsToNext);
 
     static BuyEnergyNoticeLayer* create() { return createObject<BuyEnergyNoticeLayer>(); }
     bool init() override;

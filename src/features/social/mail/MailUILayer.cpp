@@ -68,8 +68,7 @@ void creditAttachments(const Ids& ids) {
 
 void showAnew(MailUILayer& former) {
     MailUILayer* window = MailUILayer::create();
-    replaceWindow(former, window);
-    if (window) window->choose(former.getChosen());
+    replaceWindow(former, window, [&] { window->choose(former.getChosen()); });
 }
 
 // The record has what they paid, so it must not be credited again.

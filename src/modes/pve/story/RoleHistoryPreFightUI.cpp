@@ -108,9 +108,15 @@ void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {
 void RoleHistoryPreFightUI::followRecord() {
     const auto& story = record().getRoleHistoryStageDataList(record().getCurRoleHistoryInfoId());
     const auto stage = std::ranges::find(story, m_stageId, &RoleHistoryStageData::stageId);
-    if (stage == story.end()) return closeWindowAtOnce();
+    const auto& windows = ModuleUI::s_waitingStack;
+    auto* question = windows.empty() ? nullptr : dynamic_cast<FightSweepConfirmUI*>(windows.back().get());
+    if (stage == story.end()) {
+        if (question) question->closeWindowAtOnce();
+        return closeWindowAtOnce();
+    }
     m_team->followRecord();
     setStageInfo(m_stageId, clampedDifference(stage->maxEnterTimes, stage->curEnterTimes));
+    if (question) fillQuestion(*question);
 }
 
 void RoleHistoryPreFightUI::enableUItouch(bool isEnabled) {
@@ -207,14 +213,18 @@ SweepRules RoleHistoryPreFightUI::getSweepRules() const {
 void RoleHistoryPreFightUI::offerSweep() {
     FightSweepConfirmUI* question = FightSweepConfirmUI::create();
     if (!question) return;
-    question->setRewards(listStageDrops(getStage()), DropFactor::of(isHardChosen()).factor);
-    // Who has no tickets yet can buy some there.
-    const int rounds = getSweepRules().roundsFor(SweepRules::kManyRounds);
-    question->setEnterTimes(rounds > 0 ? rounds : std::min(m_entriesLeft, SweepRules::kManyRounds));
+    fillQuestion(*question);
     question->sweepHandler = [window = RefPtr(this), question](bool isTen) {
         window->sweep(*question, isTen);
     };
     showWindow(question);
+}
+
+void RoleHistoryPreFightUI::fillQuestion(FightSweepConfirmUI& question) const {
+    question.setRewards(listStageDrops(getStage()), DropFactor::of(isHardChosen()).factor);
+    // Who has no tickets yet can buy some there.
+    const int rounds = getSweepRules().roundsFor(SweepRules::kManyRounds);
+    question.setEnterTimes(rounds > 0 ? rounds : std::min(m_entriesLeft, SweepRules::kManyRounds));
 }
 
 void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {

@@ -51,6 +51,7 @@ private:
     void goOn();
     SweepRules getSweepRules() const;
     void offerSweep();
+    void fillQuestion(FightSweepConfirmUI& question) const;
     void sweep(FightSweepConfirmUI& question, bool isTen);
     void onSwept(const FightSweepUI::DataParam& result);
 

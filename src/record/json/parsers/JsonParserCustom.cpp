@@ -5,6 +5,7 @@
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
+#include "record/Untold.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/json/parsers/ServerRecordSteps.h"
@@ -26,6 +27,7 @@ void setCounts(const Value& counts, const Counts& owned, void (GameRecord::*add)
         const std::int64_t change =
             std::int64_t{count.asInt()} - (current == owned.end() ? 0 : current->second);
         (GameRecord::getInstance()->*add)(id, clampToInt(change));
+        noteTold(id);
     }
 }
 
@@ -56,6 +58,7 @@ void applyChange(const std::string& name, const Value& value) {
         setTeamLevel(value.asInt());
     } else if (name == "teamExp") {
         record.m_teamExp = value.asInt();
+        noteTold("teamExp");
     } else if (name == "ReduceTime") {
         record.setDiscountChargeEntTime(value.asInt());
     }
@@ -72,6 +75,7 @@ void applyChanges(const ReplyObject& changes) {
 void takeCover(Reply& reply) {
     if (!reply.object("cover_record")) return;
     JsonValue& record = reply.forManagers()["cover_record"];
+    for (const auto& member : record.GetObject()) noteTold(member.name.GetString());
     if (record.HasMember("record_id"))
         JsonParser::coverRecordImp(record, reply.allocator());
     else

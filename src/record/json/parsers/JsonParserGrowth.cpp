@@ -64,14 +64,13 @@ void JsonParser::parseBuySkillPointData(const std::string& text) {
 }
 
 void JsonParser::parseAdvanceSkillData(const std::string& text) {
-    GameRecord& record = *GameRecord::getInstance();
     for (const auto& [id, count] : Reply(text).get<std::map<std::string, int>>("curMtIdMap")) {
         if (id == "Copper_Coin") {
             takeCopperTotal(count);
         } else if (id == "Gold_Coin") {
             takeGoldTotal(count);
         } else {
-            record.setMaterialCount(id, count);
+            takeMaterialTotal(id, count);
         }
     }
 }

@@ -4,6 +4,7 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
+#include "record/Untold.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/FortRankData.h"
@@ -81,7 +82,9 @@ void JsonParser::parsePveDuelWin(const std::string& text) {
 
 void JsonParser::parsePetData(const std::string& text) {
     GameRecord& record = *GameRecord::getInstance();
-    Reply(text).read("petDataList", record.m_petDataVec, {}).read("petExp", record.m_OwnPetExp);
+    const Reply reply(text);
+    reply.read("petDataList", record.m_petDataVec, {}).read("petExp", record.m_OwnPetExp);
+    if (reply.hasNumber("petExp")) noteTold("ownPetExp");
 }
 
 void JsonParser::parsePetExp(const std::string& text) {
@@ -158,7 +161,7 @@ void JsonParser::parseUpgradeShenqiResult(const std::string& text, ShenqiData& s
         .read("unlockNewShenqi", unlockNewShenqi);
     takeCurGoldAndCopper(reply);
     const std::string material = reply.get("mtId", "");
-    if (!material.empty()) GameRecord::getInstance()->setMaterialCount(material, reply.get("mtNum", 0));
+    if (!material.empty()) takeMaterialTotal(material, reply.get("mtNum", 0));
 }
 
 void JsonParser::parseXilianShenqiResult(const std::string& text, PropSlotData& slot) {

@@ -7,6 +7,7 @@
 #include "player/notices/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/Untold.h"
 #include "record/addGain.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
@@ -83,6 +84,8 @@ void mergeThings(const ReplyObject& reward, RewardSummary& summary) {
         for (const auto& [id, count] : reward.get<Counts>(key)) {
             addGain(type, id, count);
             summary[id] = count;
+            // It is the price.
+            if (count < 0) noteTold(id);
         }
     }
     // Of any kind that the others can't name. Most servers leave it to the next record.

@@ -5,6 +5,7 @@
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/MaterialsInForge.h"
+#include "record/Untold.h"
 #include "record/json/JsonParser.h"
 #include "record/types/CharPropsData.h"
 #include "record/types/SevenDaySignData.h"
@@ -61,15 +62,20 @@ void takeCharPropsAndPower(const ReplyObject& reply) {
 
 void takeMaterialMap(const ReplyObject& reply) {
     if (!reply.object("materialMap")) return;
+    noteTold("materialMap");
     GameRecord* record = GameRecord::getInstance();
     record->firstAttr_ownMaterialMap = reply.get<std::map<std::string, int>>("materialMap");
     MaterialsInForge::getInstance()->counts.clear();
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Material, UITypeName::None);
 }
 
+void takeMaterialTotal(const std::string& id, int count) {
+    noteTold(id);
+    GameRecord::getInstance()->setMaterialCount(id, count);
+}
+
 void takeTeamTickets(const ReplyObject& reply) {
-    if (reply.hasNumber("ticketNum"))
-        GameRecord::getInstance()->setMaterialCount("ChallengeTicket", reply.get("ticketNum", 0));
+    if (reply.hasNumber("ticketNum")) takeMaterialTotal("ChallengeTicket", reply.get("ticketNum", 0));
 }
 
 void takeRoleHistoryTimes(const ReplyObject& reply) {

@@ -22,6 +22,7 @@ void takeCharPropsMap(const ReplyObject& reply);
 void takeCharPropsAndPower(const ReplyObject& reply);
 // Replaces all materials.
 void takeMaterialMap(const ReplyObject& reply);
+void takeMaterialTotal(const std::string& id, int count);
 // They are a material.
 void takeTeamTickets(const ReplyObject& reply);
 void takeRoleHistoryTimes(const ReplyObject& reply);

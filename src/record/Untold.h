@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Orvanta {
+
+// An answer has told so much of this that the player has now: a member of the record, or one thing by its id.
+void noteTold(const std::string& total);
+
+// Whether the answers to a deed have left a total to the game. One that is as the game had it is told, too.
+class Untold {
+public:
+    // As the request goes out; any of these tells it.
+    explicit Untold(std::vector<std::string> totals);
+    // Once the answer is read.
+    explicit operator bool() const;
+
+private:
+    std::vector<std::string> m_totals;
+    int m_timesTold;
+};
+
+}  // namespace Orvanta
