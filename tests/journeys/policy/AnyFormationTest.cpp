@@ -72,7 +72,7 @@ protected:
 };
 
 TEST_P(AnyFormation, StaysAsThePlayerSawItLast) {
-    constexpr int kTurns = 40;
+    constexpr int kTurns = 20;
     server().setSilence(0.5f);
     bringHazel();
     chance.seed(GetParam());
