@@ -14,8 +14,8 @@
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
-#include "testing/server/GameServer.h"
 #include "journeys/support/NewRecords.h"
+#include "testing/server/GameServer.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
