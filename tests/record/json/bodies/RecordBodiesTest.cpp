@@ -23,8 +23,8 @@ namespace {
 
 using Creator = JsonCreator;
 
-constexpr char kWaiting[] =
-    R"("cacheOperList":[{"type":"guideMap","param":"{\"guideStatusMap\":{}}"},{"type":"unlockMap","param":""}])";
+// The tutorial waits for the record.
+constexpr char kWaiting[] = R"("cacheOperList":[{"type":"unlockMap","param":""}])";
 
 class TestChannel : public ThirdPlugin {
     std::string getChannelId() override { return "c9"; }
