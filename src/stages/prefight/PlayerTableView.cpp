@@ -82,7 +82,6 @@ PlayerTableView::Cells PlayerTableView::listItems() {
 
 bool PlayerTableView::init(TableType type, const Filter& filter) {
     m_view = loadWidget<RoleScorllView>("UI/Common/RoleScorllView.csb");
-    if (!m_view) return false;
     m_view->setScale(0.8f);
     addChild(m_view);
     initByType(type, filter, 0);

@@ -62,7 +62,6 @@ void fitToCells(ListView& strip, float cellWidth) {
 void appendFriendshipItem(ListView& list, const PolicySetInfo& set, const std::string& characterId,
                           const FriendshipRowLook& look, const std::string& returnName) {
     auto* row = loadListRow(look.layoutFile, "root-layout");
-    if (!row) return;
     row->setName(set.Id);
     row->setTouchEnabled(false);
     ListView* strip = nullptr;
