@@ -31,8 +31,6 @@ function(add_engine)
     target_include_directories(engine PUBLIC src)
     target_link_libraries(engine PUBLIC dependencies)
     target_precompile_headers(engine PRIVATE <engine/base/standard.h>)
-    # Tests spend most of their time in the engine, which seldom changes.
-    target_compile_options(engine PRIVATE $<$<CONFIG:Debug>:-O1>)
     add_dependencies(engine rooms)
 endfunction()
 

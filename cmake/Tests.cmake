@@ -12,6 +12,7 @@ function(add_tests)
     add_library(test-support-objects OBJECT ${support})
     target_include_directories(test-support-objects PUBLIC tests)
     target_link_libraries(test-support-objects PUBLIC engine GTest::gmock)
+    compile_quickly(test-support-objects)
     target_precompile_headers(test-support-objects PRIVATE <core/game.h> <gmock/gmock.h> <gtest/gtest.h>)
     set_source_files_properties(tests/support/SourceFolder.cpp PROPERTIES
         COMPILE_DEFINITIONS SOURCE_DIR="${PROJECT_SOURCE_DIR}" SKIP_PRECOMPILE_HEADERS ON)
@@ -71,6 +72,11 @@ function(add_journeys_again note choice)
     endforeach()
 endfunction()
 
+# The tests' own lines run once.
+function(compile_quickly target)
+    target_compile_options(${target} PRIVATE $<$<CONFIG:Debug>:-O0>)
+endfunction()
+
 function(add_german_locale target)
     set(locale ${PROJECT_BINARY_DIR}/locales/de_DE.UTF-8)
     add_custom_command(OUTPUT ${locale}/LC_NUMERIC COMMAND localedef -i de_DE -f UTF-8 ${locale} VERBATIM)
@@ -85,6 +91,7 @@ function(add_test_executable folder)
     add_executable(${folder}-tests ${sources})
     add_dependencies(${folder}-tests package)
     target_link_libraries(${folder}-tests PRIVATE test-support)
+    compile_quickly(${folder}-tests)
     use_precompiled_header(${folder}-tests test-support-objects)
 endfunction()
 

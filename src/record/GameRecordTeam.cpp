@@ -7,7 +7,6 @@
 #include "features/activities/missions/MissionManager.h"
 #include "record/FormerIds.h"
 #include "record/GameRecord.h"
-#include "record/KeptFormation.h"
 #include "record/UnsentChoice.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/types/AidEntData.h"
@@ -70,29 +69,21 @@ int sumOverTeam(GameRecord& record, int (CharacterData::*getPoint)() const) {
     return sum;
 }
 
-const UnsentChoice kAids([] {
-    const GameRecord& record = *GameRecord::getInstance();
-    return [chosen = record.m_curAidId, displaced = record.m_displacedAidId](const FormerIds& former) {
-        GameRecord& record = *GameRecord::getInstance();
-        record.m_curAidId = former.aids.followAll(chosen);
-        record.m_displacedAidId = former.aids.followAll(displaced);
+const UnsentChoice kDisplacedAids([] {
+    return [displaced = GameRecord::getInstance()->m_displacedAidId](const FormerIds& former) {
+        GameRecord::getInstance()->m_displacedAidId = former.aids.followAll(displaced);
     };
 });
 const UnsentChoice kItem([] {
     return [item = GameRecord::s_curItemId](const FormerIds&) { GameRecord::s_curItemId = item; };
 });
 
+// `WaitingFormation` keeps the main one.
 const UnsentChoice kLineups([] {
-    auto lineups = GameRecord::getInstance()->m_curRoleIdMap;
-    // Another phone may have changed the main team since.
-    if (lineups[StageType::Normal] == KeptFormation::getInstance()->team) lineups.erase(StageType::Normal);
-    return [lineups](const FormerIds& former) {
-        for (const auto& [stage, lineup] : lineups) {
-            const std::vector<int> team = former.heroes.followAll(lineup);
-            // Somebody always stands in the main one.
-            if (stage != StageType::Normal || std::ranges::any_of(team, [](int id) { return id != kNoOne; }))
-                GameRecord::getInstance()->m_curRoleIdMap[stage] = team;
-        }
+    return [lineups = GameRecord::getInstance()->m_curRoleIdMap](const FormerIds& former) {
+        for (const auto& [stage, lineup] : lineups)
+            if (stage != StageType::Normal)
+                GameRecord::getInstance()->m_curRoleIdMap[stage] = former.heroes.followAll(lineup);
     };
 });
 

@@ -7,12 +7,10 @@
 #include "features/policy/PolicySlotPrompts.h"
 #include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
-#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "record/KeptFormation.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
-#include "record/UnsentChoice.h"
 #include "record/json/JsonReader.h"
 #include "record/types/PolicyEntData.h"
 #include "server/functions/WebServersCustom.h"
@@ -25,24 +23,6 @@ namespace {
 using enum PolicySlotCriteriaType;
 
 const PlayerScoped kForget([] { PolicyMgr::getInstance()->forgetPlayer(); });
-
-const UnsentChoice kPieces([]() -> UnsentChoice::PutBack {
-    PolicyMgr& policy = *PolicyMgr::getInstance();
-    const auto& kept = KeptFormation::getInstance()->boards;
-    // Another phone may have moved them since.
-    if (KeptFormation::withoutCentres(policy.m_policyMaps) == KeptFormation::withoutCentres(kept))
-        return nullptr;
-    return
-        [&policy, boards = policy.m_policyMaps, lines = policy.m_policyColorNums](const FormerIds& former) {
-            policy.m_policyMaps = boards;
-            policy.m_policyColorNums = lines;
-            for (std::map<int, int>& board : policy.m_policyMaps) {
-                for (auto& [slot, piece] : board)
-                    if (slot != 0) piece = former.followers.follow(piece);
-                std::erase_if(board, [](const auto& entry) { return entry.second < 0; });
-            }
-        };
-});
 
 constexpr int kPositions = 3;
 
@@ -153,13 +133,9 @@ void PolicyMgr::loadRecord(JsonValue& record, JsonAllocator&) {
     const JsonValue* policy = JsonReader::find(record, "policy");
     if (!policy) return;
     m_slotStates = numbersOf(*policy, "policy_info");
-    takeBoards(*policy);
+    readByPosition(elementsOf(*policy, "policy_color_nums"), readColorCounts, m_policyColorNums);
+    readByPosition(elementsOf(*policy, "policy_maps"), readBoard, m_policyMaps);
     readByPosition(elementsOf(*policy, "policy_maps"), readBoard, KeptFormation::getInstance()->boards = {});
-}
-
-void PolicyMgr::takeBoards(const JsonValue& formation) {
-    readByPosition(elementsOf(formation, "policy_color_nums"), readColorCounts, m_policyColorNums);
-    readByPosition(elementsOf(formation, "policy_maps"), readBoard, m_policyMaps);
 }
 
 void PolicyMgr::forgetPlayer() {

@@ -18,8 +18,6 @@ public:
 
     void loadConfig(const JsonValue& config);
     void loadRecord(JsonValue& record, JsonAllocator& allocator);
-    // As a record has them, or an upload.
-    void takeBoards(const JsonValue& formation);
     void onGameInited() { showActivedAidSlotLayer(); }
     // The slots' rules stay.
     void forgetPlayer();

@@ -228,8 +228,9 @@ void PveMainScene::showTab(int index) {
     for (const Tab& each : m_tabs)
         if (each.window) each.window->setVisible(&each == &tab);
     m_empty->setVisible(!tab.window);
-    // A hub that opens on the tower shows the tower itself.
-    if (tab.button->getName() == PVE_TOWER_TAG && isRunning() && TowerSweepModel::getInstance()->hasSweep())
+    // A hub that opens on the tower shows the tower itself. After a nap the sweep's window is still open.
+    if (tab.button->getName() == PVE_TOWER_TAG && isRunning() && ModuleUI::s_waitingStack.empty() &&
+        TowerSweepModel::getInstance()->hasSweep())
         showWindow(TowerSweepUI::create());
 }
 

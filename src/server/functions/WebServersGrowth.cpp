@@ -1,47 +1,36 @@
 // Characters and their formation.
 #include "server/functions/WebServersGrowth.h"
 #include "core/files/ResourceFiles.h"
-#include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
 #include "record/GuessedIds.h"
-#include "record/KeptFormation.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/ServerSession.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/pending/WaitingFormation.h"
+#include "server/pending/ofThisLogin.h"
 #include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
 
-// What the server may not have heard of goes again. What it has refused would be shown until the next login,
-// and gone then: its own formation comes back, and windows show it with the record.
-void takeFailure(const KeptFormation& sent, const ServerReply& reply) {
-    const KeptFormation& kept = *KeptFormation::getInstance();
-    if (reply.isSilence() || reply.isTrouble()) {
-        WaitingFormation::getInstance()->noteLate();
-    } else if (sent == WaitingFormation::present()) {
-        WaitingFormation::getInstance()->forget();
-        GameRecord::getInstance()->m_curRoleIdMap[StageType::Normal] = kept.team;
-        PolicyMgr::getInstance()->m_policyMaps = kept.boards;
-        RecordWatch::getInstance()->noteSleep();
-    }
-}
-
 // The answer tells what it adds to the team.
 ServerRequest sendingFormation(StageType stage, Failure failure, const Done<>& done) {
-    WaitingFormation::getInstance()->keep();
-    const auto take = [sent = WaitingFormation::present()](const std::string& body) {
-        *KeptFormation::getInstance() = sent;
-        if (sent == WaitingFormation::present()) WaitingFormation::getInstance()->forget();
+    WaitingFormation& waiting = *WaitingFormation::getInstance();
+    waiting.keep();
+    const KeptFormation sent = waiting.getLast();
+    const auto take = ofThisLogin([&waiting, sent](const std::string& body) {
+        waiting.noteTaken(sent);
         JsonParser::parseCharPropsAndPower(body);
-    };
+    });
+    const auto takeFailure = ofThisLogin([&waiting, sent](const ServerReply& reply) {
+        reply.isSilence() || reply.isTrouble() ? waiting.noteLate(sent) : waiting.noteRefused(sent);
+    });
     return ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
                          {failure, harmless}, take, done)
-        .tellFailureBy([=, sent = WaitingFormation::present()](const ServerReply& reply) {
-            takeFailure(sent, reply);
+        .tellFailureBy([=](const ServerReply& reply) {
+            takeFailure(reply);
             if (failure == Failure::silent) tell(done, false);
         });
 }
@@ -53,12 +42,9 @@ bool waitsForRecord() {
         return false;
     WaitingFormation& waiting = *WaitingFormation::getInstance();
     waiting.keep();
-    waiting.noteLate();
-    RecordWatch::getInstance()->ask([&waiting](const RecordWatch::Answer& answer) {
-        if (answer.record.empty()) return;
-        // Another phone has sent one since, and what this one shows holds.
-        if (waiting.getLast() != WaitingFormation::present()) waiting.noteLate();
-        WebServersGrowth::sendLateFormation();
+    waiting.noteLate(waiting.getLast());
+    RecordWatch::getInstance()->ask([](const RecordWatch::Answer& answer) {
+        if (!answer.record.empty()) WebServersGrowth::sendLateFormation();
     });
     return true;
 }
@@ -130,8 +116,7 @@ void WebServersGrowth::refreshProperties(const Done<>& done) {
 }
 
 void WebServersGrowth::keepMainTeam() {
-    const std::vector<int> team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
-    if (!isOfflineVer() && team != WaitingFormation::getInstance()->getLast().team)
+    if (!isOfflineVer() && WaitingFormation::present() != WaitingFormation::getInstance()->getLast())
         refreshProperties(nullptr);
 }
 

@@ -13,6 +13,7 @@
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/ChangeRules.h"
 #include "server/pending/WaitingChanges.h"
+#include "server/pending/ofThisLogin.h"
 
 namespace Orvanta {
 namespace {
@@ -43,11 +44,8 @@ void WebServersPlayer::uploadGuideStatusMap(const Done<>& done) {
     const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
     // It waits until the server has it: the next login may be another player's.
     saveCacheGuideStatusMap();
-    const auto settle = [body,
-                         session = CacheWebserversData::getInstance()->getSession()](const std::string&) {
-        if (session == CacheWebserversData::getInstance()->getSession())
-            WaitingChanges::getInstance()->remove(OPTYPE_GUIDE_MAP, body);
-    };
+    const auto settle = ofThisLogin(
+        [body](const std::string&) { WaitingChanges::getInstance()->remove(OPTYPE_GUIDE_MAP, body); });
     const std::string told = ChangeRules::of(OPTYPE_GUIDE_MAP).complete(body);
     ServerRequest("uploadGuideStatus", told, {Failure::silent, harmless}, settle, done).send();
 }

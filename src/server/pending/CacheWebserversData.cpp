@@ -21,9 +21,9 @@
 namespace Orvanta {
 namespace {
 
-constexpr char kChangesFile[] = "cacheWebservers.rd";
-// All that isn't a change.
-constexpr char kRestFile[] = "waiting.rd";
+constexpr char kFile[] = "cacheWebservers.rd";
+// Where earlier builds kept all that isn't a change.
+constexpr char kFormerRestFile[] = "waiting.rd";
 
 std::string currentPlayer() {
     const ServerSession& servers = serverSession();
@@ -38,6 +38,19 @@ bool isFileOf(const std::string& player, const std::string& fileName) {
            fileName.substr(server) == asFileName("_" + player);
 }
 
+// Whoever reads the changes alone doesn't come as far. Empty in files of earlier builds.
+std::string readBehindChanges(OctetsStream file) {
+    std::string text;
+    try {
+        int count = 0;
+        file >> count;
+        for (int left = 2 * count; left >= 0; --left) file >> text;
+        return text;
+    } catch (const StreamEnd&) {
+        return "";
+    }
+}
+
 }  // namespace
 
 std::string CacheWebserversData::fileOfPlayer(const char* ending) const {
@@ -50,29 +63,35 @@ void CacheWebserversData::load() {
     ++m_session;
     WaitingUploads::getInstance()->forgetPlayer();
     m_player = currentPlayer();
-    OctetsStream changes = readFile(kChangesFile);
-    m_savedRest = readFile(kRestFile).octets().bytes();
-    const Reply rest(m_savedRest);
-    WaitingChanges::getInstance()->load(changes, rest);
+    OctetsStream file = readFile(kFile);
+    std::string behindChanges = readBehindChanges(file);
+    const bool isFormer = behindChanges.empty();
+    if (isFormer) behindChanges = readFile(kFormerRestFile).octets().bytes();
+    const Reply rest(behindChanges);
+    WaitingChanges::getInstance()->load(file, rest);
     WaitingProgress::getInstance()->load(rest);
     WaitingBattles::getInstance()->load(rest);
     WaitingFormation::getInstance()->load(rest);
     WaitingGuesses::getInstance()->load(rest);
     OpenOrders::getInstance()->load(rest);
+    if (!isFormer || behindChanges.empty()) return;
+    save();
+    if (m_unsaved.empty()) std::remove(fileOfPlayer(kFormerRestFile).c_str());
 }
 
+// All of it is written at once: the game may be killed between two files, of which one numbers pieces as the
+// game did, and the other as the server does.
 void CacheWebserversData::save() const {
-    OctetsStream changes;
+    OctetsStream file;
     RequestBody rest;
-    WaitingChanges::getInstance()->save(changes, rest);
+    WaitingChanges::getInstance()->save(file, rest);
     WaitingProgress::getInstance()->save(rest);
     WaitingBattles::getInstance()->save(rest);
     WaitingFormation::getInstance()->save(rest);
     WaitingGuesses::getInstance()->save(rest);
     OpenOrders::getInstance()->save(rest);
-    writeFile(kChangesFile, changes);
-    const std::string text = rest.text();
-    if (std::exchange(m_savedRest, text) != text) writeFile(kRestFile, OctetsStream(Octets(text)));
+    file << rest.text();
+    writeFile(file);
 }
 
 void CacheWebserversData::saveInNextTurn() {
@@ -88,7 +107,7 @@ void CacheWebserversData::beginAccount(const std::string& account) {
     std::error_code error;
     std::vector<fs::path> files;
     for (const auto& file : fs::directory_iterator(FileUtils::instance().writablePath(), error))
-        for (const char* ending : {kChangesFile, kRestFile})
+        for (const char* ending : {kFile, kFormerRestFile})
             if (isFileOf(account + ending, file.path().filename())) files.push_back(file.path());
     for (const fs::path& file : files) fs::remove(file, error);
     load();
@@ -96,8 +115,8 @@ void CacheWebserversData::beginAccount(const std::string& account) {
 }
 
 // On a full disk the next login finds it in the memory, and later it finds room.
-void CacheWebserversData::writeFile(const char* ending, const OctetsStream& content) const {
-    m_unsaved[fileOfPlayer(ending)] = content;
+void CacheWebserversData::writeFile(const OctetsStream& content) const {
+    m_unsaved[fileOfPlayer(kFile)] = content;
     std::erase_if(m_unsaved, [](const auto& file) { return file.second.writeToFile(file.first); });
 }
 

@@ -17,13 +17,13 @@ inline constexpr char OPTYPE_UNLOCK_MAP[] = "unlockMap";
 inline constexpr char OPTYPE_GUIDE_MAP[] = "guideMap";  // the steps of the tutorial
 inline constexpr char OPTYPE_ANTI_ADDICTION[] = "antiAddictionTime";
 
-// The files of all that the game did at once, or has to ask for, and that the server hasn't confirmed. They
-// lie on the device, apart for each player on each server, so that neither a bad connection nor the game's
-// end loses any. What is in them belongs to `WaitingBattles`, `WaitingChanges`, `WaitingFormation`,
+// The file of all that the game did at once, or has to ask for, and that the server hasn't confirmed. It lies
+// on the device, apart for each player on each server, so that neither a bad connection nor the game's end
+// loses any. What is in it belongs to `WaitingBattles`, `WaitingChanges`, `WaitingFormation`,
 // `WaitingProgress` and `OpenOrders`.
 class CacheWebserversData : public Singleton<CacheWebserversData> {
 public:
-    // Of the present player and server. Until the next `load` all goes into that player's files, whoever logs
+    // Of the present player and server. Until the next `load` all goes into that player's file, whoever logs
     // in meanwhile.
     void load();
     void save() const;
@@ -43,14 +43,13 @@ public:
 
 private:
     std::string fileOfPlayer(const char* ending) const;
-    void writeFile(const char* ending, const OctetsStream& content) const;
+    void writeFile(const OctetsStream& content) const;
     OctetsStream readFile(const char* ending) const;
 
     int m_session = 0;
     // "rd_1_ayla"; empty before the first `load`.
     std::string m_player;
     bool m_isSavePosted = false;
-    mutable std::string m_savedRest = "{}";
     // Files that found no room, by their path.
     mutable std::map<std::string, OctetsStream> m_unsaved;
 };

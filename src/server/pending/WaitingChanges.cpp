@@ -148,8 +148,7 @@ void WaitingChanges::forgetEarlierDays() {
     });
 }
 
-// The first file has what still has to go out, as far as it is whole; the second has the levels that may have
-// arrived.
+// What still has to go out comes as far as the file is whole. The rest has the levels that may have arrived.
 void WaitingChanges::load(OctetsStream& changes, const ReplyObject& rest) {
     m_changes.clear();
     const auto bodies = rest.get<std::vector<std::string>>("levelUps");

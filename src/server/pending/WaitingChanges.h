@@ -48,7 +48,7 @@ public:
     // The same for bought levels, once the tables are there.
     void repeatLevels();
 
-    // The player's two files.
+    // The player's file, which begins with those that still have to go out.
     void load(OctetsStream& changes, const ReplyObject& rest);
     void save(OctetsStream& changes, RequestBody& rest) const;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <optional>
 #include <vector>
 
 #include "core/base/Singleton.h"
@@ -19,27 +19,29 @@ public:
     static KeptFormation present();
 
     // What the server was told last.
-    const KeptFormation& getLast() const { return m_body.empty() ? *KeptFormation::getInstance() : m_sent; }
+    const KeptFormation& getLast() const { return m_sent ? *m_sent : *KeptFormation::getInstance(); }
     // The present one goes out.
     void keep();
-    // The server has it, or refuses it.
-    void forget();
+    void noteTaken(const KeptFormation& sent);
+    void noteRefused(const KeptFormation& sent);
+    // Nobody knows whether the server has it.
+    void noteLate(const KeptFormation& sent);
     // Whether it has to go again; from now on it is on its way.
     bool takeTurn();
-    void noteLate() { m_isLate = true; }
-    // The game has just taken this record. What another phone has chosen since holds.
+    // A login has brought this record. What another phone has put up since holds.
     void takeRecord(const FormerIds& former);
+    // In play what the player has put up holds, sent or not.
+    void putBack(const KeptFormation& formation, const FormerIds& former);
 
     // The player's file.
     void load(const ReplyObject& file);
     void save(RequestBody& file) const;
 
 private:
-    bool showAgain(const FormerIds& former) const;
+    void forget();
 
-    // As it is sent; empty when none waits.
-    std::string m_body;
-    KeptFormation m_sent;
+    // Nothing when none waits.
+    std::optional<KeptFormation> m_sent;
     // What the server may have as long as it hasn't heard of this one.
     std::vector<KeptFormation> m_former;
     bool m_isLate = false;

@@ -9,6 +9,7 @@ namespace {
 
 constexpr char kHeroes[] = "guessedHeroes";
 constexpr char kPieces[] = "guessedPieces";
+constexpr char kAids[] = "guessedAids";
 constexpr char kFollowers[] = "guessedFollowers";
 
 // With the others of their kind, from which the record tells them.
@@ -23,6 +24,7 @@ std::map<int, std::string> onlyGuessed(std::map<int, std::string> kinds) {
 void write(RequestBody& file, const FormerIds& ids) {
     file.addUnlessEmpty(kHeroes, ids.heroes.kinds());
     file.addUnlessEmpty(kPieces, ids.pieces.kinds());
+    file.addUnlessEmpty(kAids, ids.aids.kinds());
     file.addUnlessEmpty(kFollowers, ids.followers.kinds());
 }
 
@@ -37,7 +39,7 @@ void WaitingGuesses::load(const ReplyObject& file) {
     const auto read = [&](const char* key) { return file.get<std::map<int, std::string>>(key); };
     m_left = FormerIds{.heroes = {&GameRecord::m_characterDataMap, read(kHeroes)},
                        .pieces = {&GameRecord::m_equipDataMap, read(kPieces)},
-                       .aids = {&GameRecord::m_aidEntDataMap, {}},
+                       .aids = {&GameRecord::m_aidEntDataMap, read(kAids)},
                        .followers = {&GameRecord::m_policyEntDataMap, read(kFollowers)}};
 }
 
@@ -47,6 +49,7 @@ void WaitingGuesses::save(RequestBody& file) const {
     FormerIds ids;
     ids.heroes = {&GameRecord::m_characterDataMap, onlyGuessed(ids.heroes.kinds())};
     ids.pieces = {&GameRecord::m_equipDataMap, onlyGuessed(ids.pieces.kinds())};
+    ids.aids = {&GameRecord::m_aidEntDataMap, onlyGuessed(ids.aids.kinds())};
     ids.followers = {&GameRecord::m_policyEntDataMap, onlyGuessed(ids.followers.kinds())};
     write(file, ids);
 }

@@ -11,6 +11,7 @@
 #include "server/pending/WaitingBattles.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/WaitingProgress.h"
+#include "server/pending/ofThisLogin.h"
 #include "server/record/RecordWatch.h"
 #include "server/transport/ServerRequest.h"
 
@@ -20,18 +21,6 @@ namespace {
 constexpr int kMostRefusals = 3;
 
 const PlayerScoped kForget([] { WaitingUploads::getInstance()->forgetPlayer(); });
-
-int sessionNow() {
-    return CacheWebserversData::getInstance()->getSession();
-}
-
-// During the next login all that waits is somebody else's already.
-template <class Handler>
-auto ofThisLogin(const Handler& handle) {
-    return [handle, session = sessionNow()](const auto&... answer) {
-        if (session == sessionNow()) handle(answer...);
-    };
-}
 
 void tellActivities() {
     const GameRecord& record = *GameRecord::getInstance();

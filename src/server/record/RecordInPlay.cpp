@@ -25,7 +25,6 @@ void takeRecord(const std::string& record, const FormerIds& former) {
     WaitingProgress::getInstance()->takeRecord(taken);
     WaitingBattles::getInstance()->takeRecord(taken);
     WaitingChanges::getInstance()->repeat();
-    WaitingFormation::getInstance()->takeRecord(former);
     countUnheard(record);
 }
 
@@ -37,7 +36,9 @@ bool isRecord(const std::string& body) {
 }
 
 void takeServerRecord(const std::string& record) {
-    takeRecord(record, WaitingGuesses::getInstance()->take());
+    const FormerIds former = WaitingGuesses::getInstance()->take();
+    takeRecord(record, former);
+    WaitingFormation::getInstance()->takeRecord(former);
 }
 
 bool takeRecordInPlay(const std::string& record) {

@@ -126,6 +126,7 @@ void RecordWatch::noteTime() {
 void RecordWatch::noteSleep() {
     m_hasSlept = true;
     // A record that is under way is from before.
+    m_isFromBefore = true;
     noteRequest();
 }
 
@@ -141,7 +142,7 @@ void RecordWatch::ask(const Listener& done) {
 
 void RecordWatch::post() {
     m_isAsking = true;
-    m_isPutOff = false;
+    m_isPutOff = m_isFromBefore = false;
     m_isOvertaken = m_isDeedOnItsWay;
     const auto take = [this, question = ++m_question](const ServerReply& reply) {
         if (question == m_question) this->take(reply);
@@ -155,6 +156,7 @@ void RecordWatch::take(const ServerReply& reply) {
     const bool isOvertaken = reply.isOk() && (m_isOvertaken || m_isDeedOnItsWay);
     m_isPutOff = isOvertaken && !m_listeners.empty();
     if (m_isPutOff) return;
+    if (reply.isOk() && m_isFromBefore && !m_listeners.empty()) return post();
     m_isAsking = false;
     m_failure = reply.isTrouble() ? reply.code : ReturnCodes::RET_NETFAILED;
     const std::vector<Listener> listeners = std::exchange(m_listeners, {});

@@ -92,6 +92,8 @@ private:
     // Only the latest question counts.
     int m_question = 0;
     bool m_isCrossed = false;
+    // The phone has slept, or a new day has begun, since the last question.
+    bool m_isFromBefore = false;
     bool m_isOvertaken = false;
     bool m_isDeedOnItsWay = false;
     // An overtaken one has come, and the next waits for the deed's answer.

@@ -38,6 +38,7 @@ ValueMap loseMember(ValueMap object, std::minstd_rand& chance) {
     ValueList rows = member->second.asList();
     Value& inner = rows.empty() ? member->second : rows[chance() % rows.size()];
     if (!goesDeeper || inner.asMap().empty()) {
+        log("The server leaves out " + member->first);
         object.erase(member);
         return object;
     }

@@ -1,7 +1,7 @@
 #include "testing/server/PropertySource.h"
 
 #include "core/base/ClampedNumbers.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 
 namespace Orvanta {
 

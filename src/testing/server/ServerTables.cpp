@@ -9,6 +9,7 @@
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
+#include "testing/server/memberOf.h"
 
 namespace Orvanta::ServerTables {
 namespace {
@@ -88,11 +89,11 @@ Value findRow(const std::string& file, const std::string& key, const std::string
 }
 
 Value findVip(int level) {
-    Value reached;
-    for (Value row : readJson("data/vip/vipInfo.json").asList()) {
-        if (row["VIPLevel"].asInt() <= level) reached = row;
+    const Value* reached = nullptr;
+    for (const Value& row : readJson("data/vip/vipInfo.json").asList()) {
+        if (memberOf(row, "VIPLevel").asInt() <= level) reached = &row;
     }
-    return reached;
+    return reached ? *reached : Value();
 }
 
 int getParameter(const std::string& id, int fallback) {

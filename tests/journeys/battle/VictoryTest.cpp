@@ -3,7 +3,7 @@
 #include "journeys/battle/DrillJourney.h"
 #include "server/record/RecordWatch.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 
 namespace Orvanta {
 namespace {

@@ -6,6 +6,7 @@
 #include <span>
 
 #include "engine/io/FileUtils.h"
+#include "journeys/deeds/DeadlyWrite.h"
 #include "journeys/deeds/UnluckyDoer.h"
 #include "journeys/support/SeparateRuns.h"
 #include "support/readSetting.h"
@@ -86,8 +87,10 @@ protected:
         prepareServer();
         approach(deed());
         m_isOnCourse = true;
+        if (m_deadlyWrite) dieAfterWrites(*m_deadlyWrite);
         attempt([this] { follow(deed().deed); });
         settle();
+        if (m_deadlyWrite) std::ofstream(courseFile(), std::ios::app) << kSurvived;
     }
     void comeBack() {
         prepareServer();
@@ -149,7 +152,7 @@ protected:
     std::string findFault() {
         const std::string course = readCourse();
         const auto givenUp = std::ranges::count(course, 'g');
-        const bool isKilled = course.find_first_of("kK") != std::string::npos;
+        const bool isKilled = course.find_first_of("kK") != std::string::npos || m_deadlyWrite;
         const int times = countChanges(deed().functions.front());
         if (times > 1) return "It counts " + std::to_string(times) + " times";
         if (!waiting().list().empty()) return "It still waits";
@@ -191,6 +194,10 @@ protected:
     Numbers m_usual;
     // Of who has not done it.
     Numbers m_untouched;
+
+    // The game is killed behind so many writes of its files, or the course has this letter.
+    static constexpr char kSurvived = 's';
+    std::optional<int> m_deadlyWrite;
 
     // Of a course by chance; 0 for those that are tried in order.
     unsigned m_seed = 0;
@@ -241,6 +248,32 @@ TEST_P(Courses, CountOnce) {
 
 INSTANTIATE_TEST_SUITE_P(Deeds, Courses, testing::ValuesIn(Deeds::choose("SellsMaterial")),
                          [](const auto& info) { return info.param->name + "_courses"; });
+
+// Nor does it matter which of its files the killed game had written.
+class DeadlyWrites : public Courses {};
+
+TEST_P(DeadlyWrites, CountOnce) {
+    SeparateRuns runs;
+    learnNumbers(runs);
+    // The first upload fails, or what COURSE says.
+    const char* chosen = std::getenv("COURSE");
+    const std::string course = chosen ? chosen : "t";
+    // Until a file tells of the deed, it was none.
+    bool isKept = false;
+    std::string faults;
+    constexpr int kMostWrites = 50;
+    for (int write = 0; write < kMostWrites && readCourse().find(kSurvived) == std::string::npos; ++write) {
+        m_deadlyWrite = write;
+        const std::string fault = tryApart(runs, course);
+        isKept |= fault.empty();
+        if (isKept && !fault.empty()) faults += std::to_string(write) + " writes: " + fault + "; ";
+    }
+    EXPECT_TRUE(isKept);
+    EXPECT_EQ(faults, "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Deeds, DeadlyWrites, testing::ValuesIn(Deeds::choose("RaisesAllSkills")),
+                         [](const auto& info) { return info.param->name + "_writes"; });
 
 }  // namespace
 }  // namespace Orvanta

@@ -14,7 +14,7 @@
 #include "testing/server/GameServer.h"
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {

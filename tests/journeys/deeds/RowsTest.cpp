@@ -12,7 +12,7 @@ namespace {
 
 // They begin what costs and pays nothing until a deed with a row ends it.
 constexpr char kBeginnings[] = R"(
-    enterCoinRaid enterExpRaid enterTravel enterWantedStage oreImpressMining payment/tovixpay soulPillage)";
+    enterCoinRaid enterExpRaid enterWantedStage oreImpressMining payment/tovixpay soulPillage)";
 
 // The way to it asks for it, too, so a row can't count it: ArenaJourneyTest tries it.
 constexpr char kUncountable[] = "getOppList";

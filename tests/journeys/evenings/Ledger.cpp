@@ -8,7 +8,7 @@
 
 #include "core/base/FindRecord.h"
 #include "server/pending/BattleRules.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 
 namespace Orvanta {
 namespace {

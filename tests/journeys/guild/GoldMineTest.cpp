@@ -304,6 +304,17 @@ TEST_F(GoldMine, AChosenDefenderOutlivesANewRecord) {
     waitUntil([this] { return guardOnServer() == std::vector{1, 3, -1}; });
 }
 
+TEST_F(GoldMine, AChosenDefenderReachesTheServerThoughTheUploadHasFailed) {
+    enterMines({});
+    failOnServer("oreGuard", "badRange");
+    pickGuard("roleNode2", "Bram");
+    closeTop("closeBtn");
+    wait(1);
+    failOnServer("oreGuard", "");
+    bringNewRecord();
+    EXPECT_EQ(guardOnServer(), (std::vector{1, 3, -1}));
+}
+
 TEST_F(GoldMine, ANewHeroDefendsOnceTheRecordHasToldHisNumber) {
     static constexpr int kNumber = 77;
     enterMines({});

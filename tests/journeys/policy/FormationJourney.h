@@ -45,6 +45,11 @@ public:
         waitForWindow<PolicyLayerV3>();
     }
 
+    void close() {
+        tap("PolicyUILayerV3/closeBtn");
+        wait(1);
+    }
+
     // Slots and entries refuse a second tap for a moment.
     void tapSlot(int slot) {
         wait(0.8f);

@@ -17,11 +17,6 @@ namespace {
 
 class Formation : public FormationJourney {
 protected:
-    void close() {
-        tap("PolicyUILayerV3/closeBtn");
-        wait(1);
-    }
-
     int blinkingLines() {
         return static_cast<int>(std::ranges::count_if(boardNode().getLines(), [](const PolicyLine& line) {
             return line.picture->getNumberOfRunningActions() > 0;
@@ -129,6 +124,31 @@ TEST_P(LateFormation, GoesAgainWithWhateverComesNext) {
 
 INSTANTIATE_TEST_SUITE_P(Each, LateFormation, testing::Values("0002", "badRange"));
 
+// Its upload has no answer, and may have arrived or not.
+class TakenOffAgain : public Formation, public testing::WithParamInterface<const char*> {};
+
+TEST_P(TakenOffAgain, APieceStaysOffWhateverRecordComesBeforeTheWindowCloses) {
+    enter();
+    open();
+    put(1, "Tiger sign");
+    failOnServer("updateCharPolicyMapDataV3", GetParam());
+    tap("closeBtnNode");
+    tap("Confirm");
+    failOnServer("updateCharPolicyMapDataV3", "");
+    tapSlot(1);
+    tap("deleteBtnNode");
+    bringNewRecord();
+    const Board expected{{0, kLeader}};
+    EXPECT_EQ(board(), expected);
+    tap("closeBtnNode");
+    close();
+    EXPECT_EQ(policy().m_policyMaps[0], expected);
+    logInAgain();
+    EXPECT_EQ(policy().m_policyMaps[0], expected);
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, TakenOffAgain, testing::Values("badRange:1", "cutOff:1"));
+
 TEST_F(Formation, ALateOneWaitsAtTheTitleForTheNextLogin) {
     enter();
     open();
@@ -175,6 +195,22 @@ protected:
 
 TEST_F(UnheardFormation, StandsAtTheNextLogin) {
     expectAfterLogin({{0, kLeader}, {1, kTiger}});
+}
+
+TEST_F(UnheardFormation, StandsAtTheNextLoginThoughAnotherPlayersIsAnsweredOnTheWayThere) {
+    bringHazel();
+    enterAs("other");
+    waitForTown();
+    open();
+    failOnServer("updateCharPolicyMapDataV3", "slow:1");
+    failOnServer("loginServer", "slow:1");
+    tapHastily("PolicyUILayerV3/closeBtn");
+    changeAccount("veteran");
+    const Board expected{{0, kLeader}, {1, kTiger}};
+    EXPECT_EQ(policy().m_policyMaps[0], expected);
+    wait(2);
+    logInAgain();
+    EXPECT_EQ(policy().m_policyMaps[0], expected);
 }
 
 TEST_F(UnheardFormation, GivesWayToWhatAnotherPhoneHasPutSince) {

@@ -25,6 +25,7 @@
 #include "server/record/RecordWatch.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/functions/pvp/ArenaLadder.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/CharacterRules.h"
 
 using namespace Orvanta;

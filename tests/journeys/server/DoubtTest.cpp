@@ -3,6 +3,7 @@
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
+#include "server/NetWorkTime.h"
 #include "server/WebServers.h"
 #include "server/record/RecordWatch.h"
 #include "testing/server/GameServer.h"
@@ -181,6 +182,17 @@ TEST_F(Doubt, OfANewDayIsNotAnsweredByARecordFromBeforeTheNap) {
     skipDays(1);
     wait(5);
     EXPECT_EQ(GameRecord::getInstance()->getSC_CurEnergyBuyTimes(), 0);
+}
+
+// Its time would set the game's clock back by the nap.
+TEST_F(Doubt, OfWhoeverWaitsIsNotAnsweredByARecordFromBeforeTheNap) {
+    failOnServer("getAllRecord", "slow:1");
+    std::int64_t heardAt = 0;
+    RecordWatch::getInstance()->ask([&](const RecordWatch::Answer&) { heardAt = NetWorkTime::getTime(); });
+    wait(1);
+    skipTime(1800);
+    waitUntil([&] { return heardAt > 0; });
+    EXPECT_LE(now() - static_cast<double>(heardAt), 2);
 }
 
 TEST_F(Doubt, IsNotAnsweredByWhatThePlayerDidMeanwhile) {

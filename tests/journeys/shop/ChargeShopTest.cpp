@@ -7,6 +7,8 @@
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "server/NetWorkTime.h"
+#include "server/pending/OpenOrders.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "testing/phone/PublisherSdk.h"
 
@@ -16,11 +18,13 @@ namespace {
 
 class ChargeShop : public ShopJourney {
 protected:
+    // Until it has arrived, and the record with it.
     void buy(const std::string& product) {
         const int orders = countCalls("checkPay");
         scrollTo("contentListView/" + product);
         tap("contentListView/" + product);
-        waitUntil([&] { return countCalls("checkPay") > orders; });
+        waitUntil([&] { return countCalls("checkPay") > orders && !OpenOrders::isBeingPaid(product); });
+        waitUntil([] { return RecordWatch::getInstance()->isSure(); });
         wait(1.5f);
     }
     void openShop() {
@@ -65,11 +69,10 @@ TEST_F(ChargeShop, AFailedPaymentChangesNothingAndASilentOneFreesTheScreen) {
     EXPECT_EQ(gold(), before);
 
     PublisherSdk::instance().answersPayments = false;
+    const double time = uptime();
     tap("gold60");
-    wait(13);
-    EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 1);
-    wait(2.5f);
-    EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 0);
+    waitUntil([] { return WebServerWaitUI::getUI()->getRequestCount() == 0; }, 16);
+    EXPECT_GT(uptime() - time, 13);
 }
 
 TEST_F(ChargeShop, ATimedCardAddsUpAndAForeverCardIsSoldOnce) {

@@ -172,6 +172,21 @@ TEST_F(RandomShop, RestocksInTimeAndHasFreeRefreshesAgainTheNextDay) {
     EXPECT_EQ(textOf("refreshNumText"), "1/1");
 }
 
+TEST_F(RandomShop, SellsNothingAtAPriceOfFormerGoods) {
+    enterWith();
+    open();
+    failOnServer("getRandomSoldList", "badRange");
+    skipTime(7 * 3600);
+    dismissAlert();
+    EXPECT_EQ(textOf("Consumables_wine/price"), "100");
+    failOnServer("getRandomSoldList", "");
+    const int before = gold();
+    tapCard("Consumables_wine");
+    EXPECT_EQ(textOf("Consumables_wine/price"), "100 70");
+    EXPECT_EQ(gold(), before - 70);
+    expectAgreementWithServer();
+}
+
 TEST_F(RandomShop, TheOthersHaveTheirOwnTitleAndCoin) {
     enterWith(R"({"pvpCoin": 120, "duelData": {"pveDuelCoin": 70}})");
     for (const auto& [type, title, item, rest] : {std::tuple(RandomShopType::Pvp, "Arena shop", "Ore_2", 20),

@@ -118,6 +118,21 @@ TEST_F(Loadout, AHerosOwnAidLeavesWhenHeLeads) {
     EXPECT_FALSE(isShown("HelpBtn1"));
 }
 
+TEST_F(Loadout, AnAidStaysChosenThoughNobodyFights) {
+    enterAfterStage(5, [](Value& player) {
+        player["aidEntMap"]["50"] = ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}};
+    });
+    openMap();
+    tapStage("stage2");
+    tap("aidBox");
+    tap("Aid_Archer");
+    tap("close-bwl");
+    tap(beside("titleName", "closeBtn"));
+    wait(1);
+    logInAgain();
+    EXPECT_EQ(record().getCurAidId(0), 50);
+}
+
 TEST_F(Loadout, TheAidOfAnOldRecordIsStillThere) {
     enterAfterStage(5, [](Value& player) {
         player["aidEntMap"]["50"] = ValueMap{{"infoId", "AID_MASTER_1"}, {"id", 50}};

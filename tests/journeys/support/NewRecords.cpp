@@ -125,12 +125,19 @@ std::vector<std::string> listChanges(const Look& first, const Look& before, cons
     return changes;
 }
 
+std::map<std::string, int> countWindows() {
+    std::map<std::string, int> counts;
+    for (const auto& window : ModuleUI::s_waitingStack) ++counts[Screen::describe(*window)];
+    return counts;
+}
+
 void tryRecord(bool hasSlept, const std::function<void()>& nextFrame) {
     if (!mayRecordCome()) return;
     const Look first = look();
     for (int frame = 0; frame < kFrames; ++frame) nextFrame();
     if (!mayRecordCome() || journey().hasNews()) return;
     const Look before = look();
+    const std::map<std::string, int> windows = countWindows();
     // What the player has begun may end just then.
     bool isDeedUnderWay = false;
     const auto next = [&] {
@@ -142,6 +149,8 @@ void tryRecord(bool hasSlept, const std::function<void()>& nextFrame) {
     for (int frame = 0; frame < kLongestWay && !watch.isSure(); ++frame) next();
     for (int frame = 0; frame < kFrames; ++frame) next();
     if (isDeedUnderWay) return;
+    for (const auto& [name, count] : countWindows())
+        if (windows.contains(name) && count > windows.at(name)) ADD_FAILURE() << name << " opens again";
     for (const std::string& change : listChanges(first, before, look())) {
         // Windows may close, with all that they hold.
         if (hasSlept)

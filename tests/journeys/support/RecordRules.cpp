@@ -7,7 +7,7 @@
 #include <string_view>
 
 #include "server/pending/BattleRules.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 
 namespace Orvanta {
 namespace {

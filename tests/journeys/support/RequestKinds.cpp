@@ -8,7 +8,7 @@ namespace {
 
 constexpr char kReaders[] = R"(
     account/quenmarks/login account/quenmarks/loginTovix account/quenmarks/oneKeySign account/quenmarks/sign
-    loginServer initConfig getAllRecord repair mopelCheckTime carnival/info congressBettingLog congressInfo
+    loginServer initConfig enterTravel getAllRecord repair mopelCheckTime carnival/info congressBettingLog congressInfo
     congressMyRaceLog congressPhaseInfo genRandomStageName getCoinRaidTimes getCurCoinRaidEnterTimes
     getCurCopperBuyTimes getCurEnergyBuyTimes getCurEnergyLeftTime getCurExpRaidEnterTimes getCurStageEnterTimes
     getCurTeamRaidEnterTimes getDuelResetTimes getEnterFortModuleInfo getExpRaidTimes getFightLogMap getForgeState
@@ -22,7 +22,7 @@ constexpr char kReaders[] = R"(
 
 // They say how something stands, and may say it twice.
 constexpr char kFinalValues[] = R"(
-    changeGuildBBS openSevenDayTarget oreGuard quinmark_reportScore setRecordName soulOpen total_uploadRoleData
+    changeGuildBBS congressRegister enterTowerFight openSevenDayTarget oreGuard quinmark_reportScore setRecordName soulOpen total_uploadRoleData
     updateCharLevAndExp updateCharPolicyMapData updateCharPolicyMapDataV3 updateMailDataMap uploadAch
     uploadAchForDM uploadFuncUnlockStatus uploadGuideStatus uploadPvpCharMap uploadStatisticsData
     userTitleSet)";

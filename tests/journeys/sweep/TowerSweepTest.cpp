@@ -2,6 +2,8 @@
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "journeys/support/Journey.h"
 #include "journeys/support/NewRecords.h"
+#include "journeys/support/Town.h"
+#include "modes/pve/PveMainScene.h"
 
 namespace Orvanta {
 namespace {
@@ -80,6 +82,16 @@ TEST_F(TowerSweep, ItsRewardsStayUntilTheyAreTaken) {
 TEST_F(TowerSweep, ANapThatSeesItsEndLeavesTheWindow) {
     skipTime(3600);
     takeRewardsAndExpect(kGold);
+}
+
+TEST_F(TowerSweep, OverTheHubShowsItsWindowOnceAfterANap) {
+    tap("hangup-bwl");
+    openHub(PVE_TOWER_TAG);
+    skipTime(3600);
+    waitFor("get-bwl", 60);
+    wait(1);
+    tap("get-bwl");
+    EXPECT_FALSE(topWindow());
 }
 
 // However its end is asked for.

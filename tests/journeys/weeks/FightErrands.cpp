@@ -47,11 +47,7 @@ void returnToTheTop(DailyPlayer& player) {
     if (topWindow<TowerSweepUI>()) {
         player.rest(kLongestSweep);
         player.waitFor("get-bwl", 60);
-        // The hour has passed at once: a first tap may meet the record that comes with it.
-        for (int taps = 0; taps < 3 && topWindow<TowerSweepUI>(); ++taps) {
-            player.tap("get-bwl");
-            player.wait(1);
-        }
+        player.tap("get-bwl");
     }
     leaveHub(player);
 }

@@ -4,7 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "testing/server/JsonText.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {

@@ -5,8 +5,8 @@
 #include "core/base/FindRecord.h"
 #include "record/types/ActivityInfo.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/ActivityRules.h"
-#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/ShopRules.h"
 

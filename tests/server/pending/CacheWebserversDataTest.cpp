@@ -1,7 +1,5 @@
 #include "server/pending/CacheWebserversData.h"
 
-#include <filesystem>
-
 #include "engine/io/FileUtils.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
@@ -137,11 +135,25 @@ TEST_F(CacheWebserversDataTest, WhatAFullDiskHasNoRoomForStaysInTheMemoryUntilIt
 }
 
 TEST_F(CacheWebserversDataTest, ADamagedFileGivesWhatIsWhole) {
-    stored("an");
-    for (const char* change : {"1", "2", "3"}) waiting().insertOper("equip", change, true);
-    const std::string path = writablePath() + "rd_-1_ancacheWebservers.rd";
-    std::filesystem::resize_file(path, std::filesystem::file_size(path) - 2);
+    OctetsStream file;
+    file << 3;
+    for (const char* text : {"equip", "1", "equip", "2", "equip"}) file << std::string(text);
+    file.writeToFile(writablePath() + "rd_-1_ancacheWebservers.rd");
     EXPECT_EQ(stored("an"), "equip1 equip2 ");
+}
+
+TEST_F(CacheWebserversDataTest, TheTwoFilesOfEarlierBuildsBecomeOne) {
+    OctetsStream changes, rest;
+    changes << 1 << std::string("equip") << std::string("1");
+    changes.writeToFile(writablePath() + "rd_-1_ancacheWebservers.rd");
+    rest = OctetsStream(Octets(R"({"orders": {"A2": {"product": "fund", "time": 7}}})"));
+    rest.writeToFile(writablePath() + "rd_-1_anwaiting.rd");
+    for (int login = 0; login < 2; ++login) {
+        CacheWebserversData::deleteInstance();
+        EXPECT_EQ(stored("an"), "equip1 ");
+        EXPECT_EQ(OpenOrders::getInstance()->list().size(), 1u);
+        EXPECT_FALSE(FileUtils::instance().fileExists("rd_-1_anwaiting.rd"));
+    }
 }
 
 }  // namespace Orvanta

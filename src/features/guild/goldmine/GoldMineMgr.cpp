@@ -39,7 +39,11 @@ const PlayerScoped kForget([] { GoldMineMgr::getInstance()->forgetPlayer(); });
 
 const AsksWithRecord kAsks([] {
     GoldMineMgr& mines = *GoldMineMgr::getInstance();
-    if (mines.isGetMineData("")) mines.reqSelfMineData(true, nullptr);
+    if (!mines.isGetMineData("")) return;
+    // Those chosen last may not have reached the server.
+    mines.reqSelfMineData(true, [&mines](bool isOk) {
+        if (isOk) mines.reqUploadDefendDataIfNeed();
+    });
 });
 
 const UnsentChoice kDefenders([] {

@@ -16,6 +16,12 @@ const ShopSellData* RandomShopGoods::findOffer(const std::string& itemId) const 
     return offer == offers.end() ? nullptr : &*offer;
 }
 
+bool RandomShopGoods::stillSells(const ShopSellData& seen) const {
+    const ShopSellData* offer = findOffer(seen.ItemId);
+    return offer && getStock(seen.ItemId).leftNum != 0 && offer->PriceType == seen.PriceType &&
+           offer->Num >= seen.Num && getPrice(*offer) <= getPrice(seen);
+}
+
 RandomSoldData RandomShopGoods::getStock(const std::string& itemId) const {
     const auto entry = std::ranges::find(stock.rbegin(), stock.rend(), itemId, &RandomSoldData::ItemId);
     return entry == stock.rend() ? RandomSoldData() : *entry;

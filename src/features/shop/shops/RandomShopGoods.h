@@ -16,6 +16,8 @@ struct RandomShopGoods {
 
     // Null when the shop doesn't sell it.
     const ShopSellData* findOffer(const std::string& itemId) const;
+    // On no worse terms.
+    bool stillSells(const ShopSellData& seen) const;
     // None is left of what has no entry.
     RandomSoldData getStock(const std::string& itemId) const;
     void setStock(const std::string& itemId, int left, int limit);

@@ -128,13 +128,18 @@ void RandomShopLayer::showKind() {
 }
 
 void RandomShopLayer::getSoldItemDataVec() {
-    m_isAskingForGoods = true;
-    const auto take = [this, wait = ScreenWait(), held = RefPtr<Node>(this)](
+    askForGoods([] {});
+}
+
+void RandomShopLayer::askForGoods(const std::function<void()>& then) {
+    m_isAskingForGoods = m_lacksNewGoods = true;
+    const auto take = [this, then, wait = ScreenWait(), held = RefPtr<Node>(this)](
                           bool, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes,
                           int maxRefreshes) {
         m_isAskingForGoods = false;
         showGoods({stock, offers});
         initInfoView(leftTime, leftRefreshes, maxRefreshes);
+        then();
     };
     WebServersShop::getRandomSoldList(kindOf(m_type).id, take);
 }
@@ -147,6 +152,7 @@ ShopCard* RandomShopLayer::initItemNode(const ShopSellData& goods) {
 }
 
 void RandomShopLayer::showGoods(const RandomShopGoods& goods) {
+    m_lacksNewGoods = false;
     m_goods = std::make_unique<RandomShopGoods>(goods);
     initListView(goods.offers);
     m_shownCallback();
@@ -276,6 +282,10 @@ bool RandomShopLayer::canPayOrTells(const ShopSellData& offer) {
 void RandomShopLayer::buy(const std::string& itemId) {
     const ShopSellData* offer = m_goods->findOffer(itemId);
     if (!offer || !canPayOrTells(*offer)) return;
+    if (m_lacksNewGoods)
+        return askForGoods([this, seen = *offer] {
+            if (m_goods->stillSells(seen)) buy(seen.ItemId);
+        });
     WebServersShop::buyRandomItem(
         kindOf(m_type).id, itemId,
         [this, held = RefPtr<Node>(this), offer = *offer](bool isOk, int left, int limit) {

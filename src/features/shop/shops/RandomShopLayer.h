@@ -42,6 +42,7 @@ public:
     void OBS_RecordMoneyChanged() override { _refreshItemsCoinColor(); }
 
 private:
+    void askForGoods(const std::function<void()>& then);
     void showKind();
     void initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes);
     void _refreshLeftFreeTimesInfo();
@@ -75,6 +76,8 @@ private:
     int m_leftRefreshTimes = 0;
     int m_maxRefreshTimes = 0;
     bool m_isAskingForGoods = false;
+    // The server may sell others by now, or at other prices: those that were asked for never came.
+    bool m_lacksNewGoods = false;
 
     ButtonWithLabel* m_refreshBtn = nullptr;
     Label* m_refreshNumLabel = nullptr;

@@ -83,6 +83,7 @@ void takeAids(const ReplyObject& record) {
     for (std::size_t slot = 0; slot < aids.size() && slot < player().m_curAidId.size(); ++slot) {
         player().setCurAidId(aids[slot], static_cast<int>(slot));
     }
+    if (!aids.empty()) KeptFormation::getInstance()->aids = player().m_curAidId;
 }
 
 void takeHeadIcon(const ReplyObject& record) {

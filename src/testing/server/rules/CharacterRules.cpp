@@ -7,6 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/FormationRules.h"
 #include "testing/server/rules/PlayerRules.h"
@@ -150,12 +151,6 @@ void tellEntity(ServerCall& call, const char* map, const char* counter, const Va
 }
 
 }  // namespace
-
-const Value& memberOf(const Value& map, const std::string& key) {
-    static const Value none;
-    const Value* member = findRecord(map.asMap(), key);
-    return member ? *member : none;
-}
 
 const Value& getRarityLevels() {
     return ServerTables::readJson("stand-in/rarityAdvanceCfg.json");

@@ -7,9 +7,6 @@ namespace Orvanta {
 
 // How the stand-in makes characters, aids and formation entities, and how strong they are.
 
-// None when it is absent; unlike a subscript, the question adds nothing to the record.
-const Value& memberOf(const Value& map, const std::string& key);
-
 // By level: what a character has there, and what it pays to go on.
 const Value& getRarityLevels();
 // For what strengthens everyone.

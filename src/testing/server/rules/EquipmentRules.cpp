@@ -4,7 +4,7 @@
 #include "core/text/TextHelpers.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerTables.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {

@@ -3,7 +3,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "testing/server/ServerTables.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 
 namespace Orvanta {
 

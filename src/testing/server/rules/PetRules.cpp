@@ -1,7 +1,7 @@
 #include "testing/server/rules/PetRules.h"
 
 #include "testing/server/ServerTables.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {

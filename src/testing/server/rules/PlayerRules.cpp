@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/KeptTime.h"
 

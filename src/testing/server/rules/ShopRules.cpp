@@ -7,6 +7,7 @@
 #include "engine/base/Clock.h"
 #include "player/money/Payment.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/SkillRules.h"
@@ -41,7 +42,7 @@ int roll(Value& player, int count) {
 Value* findActivityOfType(Value& player, int type) {
     Value& activities = player["activityMap"];
     for (const auto& [id, entry] : activities.asMap()) {
-        if (Value(entry)["base"]["type"].asInt() == type) return &activities[id];
+        if (memberOf(memberOf(entry, "base"), "type").asInt() == type) return &activities[id];
     }
     return nullptr;
 }

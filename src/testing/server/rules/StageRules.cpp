@@ -2,6 +2,7 @@
 
 #include "stages/MainRoad.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/today.h"
@@ -24,8 +25,8 @@ bool isHardRecord(const std::string& recordId) {
     return recordId.ends_with(kHardMark);
 }
 
-int starsIn(Value player, const std::string& recordId) {
-    const Value& stars = player["recordInfos"][recordId]["passLevel"];
+int starsIn(const Value& player, const std::string& recordId) {
+    const Value& stars = memberOf(memberOf(memberOf(player, "recordInfos"), recordId), "passLevel");
     return stars.isNone() ? -1 : stars.asInt();
 }
 

@@ -12,7 +12,7 @@ namespace Orvanta {
 std::string recordIdOf(const std::string& stageName, bool isHard);
 bool isHardRecord(const std::string& recordId);
 // Negative before the first win.
-int starsIn(Value player, const std::string& recordId);
+int starsIn(const Value& player, const std::string& recordId);
 
 // How often the player has won there today; the count belongs to the record.
 Value& entersToday(Value& player, const std::string& stageType, const std::string& stageName);

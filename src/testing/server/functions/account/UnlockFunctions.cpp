@@ -2,7 +2,7 @@
 #include "player/rules/askForDueFunctions.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 
 namespace Orvanta {
 namespace {

@@ -2,8 +2,8 @@
 #include "stages/MainRoad.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/ActivityRules.h"
-#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 

@@ -4,6 +4,7 @@
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"

@@ -6,6 +6,7 @@
 #include "record/types/Ingredient.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 

@@ -5,6 +5,7 @@
 #include "server/transport/ReturnCodes.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/FormationRules.h"
 #include "testing/server/rules/PlayerRules.h"

@@ -4,6 +4,7 @@
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"

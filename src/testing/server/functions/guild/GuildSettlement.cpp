@@ -1,6 +1,6 @@
 // What comes over night to guilds whose master doesn't play: the townsfolk's masters do their work, and who
 // stays away loses the guild.
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/ServerGuild.h"
 #include "testing/server/rules/Settlement.h"

@@ -3,6 +3,7 @@
 #include "core/text/TextHelpers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/KeptTime.h"

@@ -3,6 +3,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"

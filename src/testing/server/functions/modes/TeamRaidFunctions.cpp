@@ -3,7 +3,7 @@
 #include "testing/Townsfolk.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
 

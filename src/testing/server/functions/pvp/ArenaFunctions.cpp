@@ -4,7 +4,7 @@
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
 #include "testing/server/functions/pvp/ArenaLadder.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"

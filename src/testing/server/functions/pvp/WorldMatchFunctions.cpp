@@ -4,7 +4,7 @@
 #include "testing/Townsfolk.h"
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
-#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/memberOf.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/Settlement.h"
 #include "testing/server/rules/ShopRules.h"
