@@ -6,8 +6,8 @@
 
 namespace Orvanta {
 
-// Holds what stands in for missing children: on stage, so that actions end and timers run, but never seen. It also
-// takes the place of a whole layout: all its children are missing then, without a report for each.
+// Holds what stands in for missing children: on stage, so that actions end and timers run, but never seen. It
+// also takes the place of a whole layout: all its children are missing then, without a report for each.
 class StandIns : public Node {
 public:
     static constexpr char kName[] = "standIns";

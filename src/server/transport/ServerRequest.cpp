@@ -187,8 +187,7 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
     const auto onTap = [request = *this, reply, isToldOnTap] {
         // A deed holds the taps only once it is sent: in a pause a second one could begin.
         const bool isDeed = request.m_failure == Failure::retryAlways && !request.m_silence.isHarmless();
-        if (isDeed || request.m_failure == Failure::retryAtOnce ||
-            request.m_failure == Failure::retryOrLeave)
+        if (isDeed || request.m_failure == Failure::retryAtOnce || request.m_failure == Failure::retryOrLeave)
             return request.sendAgain();
         DelayCallFunc([request] { request.sendAgain(); }, request.m_failure == Failure::retryAlways);
         if (isToldOnTap) request.tellFailure(reply);
@@ -201,8 +200,8 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
     if (isToldOnTap) tellFailure(reply);
 }
 
-// What a server refuses for good would be sent again without end. A deed may be left to the next record, and a
-// server that can't be reached for another.
+// What a server refuses for good would be sent again without end. A deed may be left to the next record, and
+// a server that can't be reached for another.
 bool ServerRequest::canBeGivenUp(const ServerReply& reply) const {
     if (m_failure == Failure::retryOrLeave) return true;
     const bool isStubborn = m_failure == Failure::retryAlways || m_failure == Failure::retryAtOnce;

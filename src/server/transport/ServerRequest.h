@@ -44,7 +44,8 @@ enum class Failure {
     // two, which tells:
     retryAlways,  // a second later, a deed at once
     retryAtOnce,
-    // At once; while another alert is in the way, its own waits. Anybody may give it up, who leaves the server.
+    // At once; while another alert is in the way, its own waits. Anybody may give it up, who leaves the
+    // server.
     retryOrLeave,
     // Sends again unseen, a few times, then tells.
     resend,

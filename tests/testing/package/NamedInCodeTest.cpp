@@ -160,9 +160,8 @@ TEST_F(NamedInCode, TheWidgetsOfLessonsAreThoseThatWindowsRegister) {
 
 TEST_F(NamedInCode, EachEventOfStoriesIsKnownToThePackagesCheck) {
     const std::regex teller("onUserEvent|sendDramaEvent|announcePage|report");
-    expectEach(
-        [&](const Literal& name) { return isWhole(name) && std::regex_match(name.callee, teller); },
-        [](const Literal& name) { return isStoryEvent(name.text); });
+    expectEach([&](const Literal& name) { return isWhole(name) && std::regex_match(name.callee, teller); },
+               [](const Literal& name) { return isStoryEvent(name.text); });
 }
 
 // A reader's default would hide a misspelt name, and the number from the designers.
