@@ -22,7 +22,14 @@ public:
     }
 };
 
-// For what its owner can't do without: never null.
+// Both are for what its owner can't do without.
 Node* loadPart(const std::string& file);
+template <class Widget>
+Widget* orEmpty(Widget* loaded) {
+    if (loaded) return loaded;
+    auto* widget = createObject<Widget>();
+    widget->initAfterCSBLoaded();
+    return widget;
+}
 
 }  // namespace Orvanta

@@ -6,12 +6,11 @@
 
 namespace Orvanta {
 
-// A widget that is the root of its own layout file, finished; an empty one when the file has no such root.
+// A widget that is the root of its own layout file, finished; null when the file has no such root.
 template <class T>
 T* loadWidget(const std::string& file) {
     T* widget = dynamic_cast<T*>(layout_loader::load(file));
-    if (!widget) widget = createObject<T>();
-    widget->initAfterCSBLoaded();
+    if (widget) widget->initAfterCSBLoaded();
     return widget;
 }
 

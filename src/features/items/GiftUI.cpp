@@ -84,6 +84,7 @@ void GiftUI::takeRewards(const std::string& rewards) {
 
 void GiftUI::addBox(const std::string& icon, int count, float iconScale) {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    if (!box) return;
     box->setScale(kBoxScale);
     box->setIconWithFile(icon);
     box->getIcon()->setScale(box->getIcon()->getScale() * iconScale);

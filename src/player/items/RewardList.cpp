@@ -41,7 +41,7 @@ void fillList(ListView& list, const std::vector<std::string>& entries, const Rew
     float total = 0;
     for (const std::string& entry : entries) {
         ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
-        if (!show(*box, entry)) continue;
+        if (!box || !show(*box, entry)) continue;
         box->setScale(look.boxScale);
         box->setTouchEnabled(look.hasTooltips);
         if (!look.hasTooltips) box->m_touchCallback = nullptr;

@@ -142,6 +142,7 @@ void DropObj::showIcon(const std::string& iconFile) {
 void DropObj::showItemBox(const Vec2& position) {
     using namespace actions;
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    if (!box) return giveUp();
     const RewardDataInfo& reward = rewardOf(m_rewardId);
     const ItemDataInfo& item = itemOf(m_rewardId);
     box->setTouchEnabled(false);

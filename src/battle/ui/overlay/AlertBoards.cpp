@@ -32,6 +32,7 @@ Node* createAlertNode(Sprite* board) {
 
 void addItemIcon(Sprite* board, const std::string& iconFile, int rarity) {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    if (!box) return;
     box->setIconWithFile(iconFile);
     box->setColorLevelByRarity(rarity);
     box->setScale(0.7f);

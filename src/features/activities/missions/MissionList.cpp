@@ -78,6 +78,7 @@ void MissionList::addRow(const MissionKey& key, int index) {
     if (!mission) return;
     const RefPtr<MissionRow> row =
         m_rowPool.empty() ? RefPtr(loadWidget<MissionRow>(m_rowFile)) : m_rowPool.takeLast();
+    if (!row) return;
     row->setName(kRowName);
     row->setMission(mission, mission->m_isClaimed);
     row->m_claimedCallback = nullptr;

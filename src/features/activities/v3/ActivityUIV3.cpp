@@ -26,7 +26,7 @@ void ActivityUIV3::buildModel() {
 
 void ActivityUIV3::addEntry(const std::string& titleKey, ActivityTabV3* tab, const ActivityRef& activity) {
     TabHeadItemNode* head = TabHeadItemNode::createFromCSB("UI/ActivityUI2/TabHeadItemNode.csb");
-    if (!tab) return;
+    if (!head || !tab) return;
     head->setTitle(localized(titleKey));
     head->m_clickCallback = [this, index = static_cast<int>(m_model.size())] { switchTab(index); };
     const ChildBinder children(m_rootNode);

@@ -81,6 +81,7 @@ std::vector<std::string> describeAdds(const PolicyEntInfo& info, const BaseAdds&
 
 CharListItemNode* CharListItemNode::createOwned(int instanceId, RoleType type) {
     auto* row = loadWidget<CharListItemNode>(layoutOf(type));
+    if (!row) return nullptr;
     row->setTag(instanceId);
     row->initByInstanceId(instanceId, type);
     return row;

@@ -21,6 +21,7 @@ void ItemListNode::refreshData() {
     m_list->removeAllItems();
     for (const Ingredient& ingredient : m_recipe.ingredients) {
         ItemListItemNode* row = ItemListItemNode::createFromCSB("UI/CharUI/ItemListItemNode.csb");
+        if (!row) return;
         row->refreshItem(ingredient.id, ingredient.count);
         row->m_itemCallback = [this](const ItemDataInfo* item, int needed) {
             if (m_itemCallback) m_itemCallback(item, needed);

@@ -123,6 +123,7 @@ RoleItemNode* RoleScorllView::createCell(const CellItemDataInfo& data) {
     const bool isItem = m_rightViewType == RightViewType::Items;
     RoleItemNode* cell =
         RoleItemNode::createFromCsb(isItem ? "UI/Common/CharListItem6.csb" : "UI/Common/RoleItemNode.csb");
+    if (!cell) return nullptr;
     cell->settypeAndInfo(m_rightViewType, data);
     cell->setScale(isItem ? 1 : kRoleCellScale);
     cell->setCanTouch(m_touchEnabled);

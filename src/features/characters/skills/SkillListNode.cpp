@@ -59,6 +59,7 @@ SkillListNode* SkillListNode::showIn(Node& place, int charInstanceId, SkillListT
     SkillListNode* list =
         createFromCSB(type == SkillListType::CharacterWindow ? "UI/CharUI/skillListNode.csb"
                                                              : "UI/SkillUI/skillListNode.csb");
+    if (!list) return nullptr;
     list->initWithInfo(charInstanceId, type);
     place.addChild(list);
     return list;

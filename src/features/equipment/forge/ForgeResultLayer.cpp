@@ -54,6 +54,7 @@ void ForgeResultLayer::registerNeedToGuideNode() {
 void ForgeResultLayer::showPiece(const EquipData& piece) {
     const ItemDataInfo* item = ConfigDataManager::getInstance()->getItemDataByName(piece.m_infoId);
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    if (!box) return;
     showEquipInBox(*box, piece);
     showTooltipWhileHeld(box, item);
     box->setPosition(kPiecePlace);

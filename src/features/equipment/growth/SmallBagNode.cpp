@@ -109,6 +109,7 @@ void SmallBagNode::createOne() {
 
 ItemBoxWithText* SmallBagNode::createBox(const ItemDataInfo& item) const {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    if (!box) return nullptr;
     box->setContentSize(m_cellSize);
     box->setAnchorPoint({0, 0});
     box->setColorLevelByRarity(item.Rarity);

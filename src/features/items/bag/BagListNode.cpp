@@ -138,6 +138,7 @@ ItemBoxWithText* BagListNode::makeBox(const CellItemDataInfo& cell) {
 
 ItemBoxWithText* BagListNode::createBox() const {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    if (!box) return nullptr;
     box->m_touchCallback = m_clickCallback;
     box->setScale(m_boxScale);
     if (OrvantaRichLabel* name = box->getNameLabel()) name->setVisible(false);

@@ -35,7 +35,7 @@ const FollowsRecord<OpenTreasureBoxResultLayer> kFollows(&OpenTreasureBoxResultL
 // Null for a reward that the tables don't know.
 ItemBoxWithText* createBox(const std::string& reward) {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
-    if (!showAnyRewardInBox(*box, reward)) return nullptr;
+    if (!box || !showAnyRewardInBox(*box, reward)) return nullptr;
     box->setTouchEnabled(false);
     return box;
 }

@@ -199,6 +199,7 @@ void ShopLayer::_initListView() {
 
 ShopListItemNode* ShopLayer::createProductNode(const StoreProductData& product) {
     auto* node = loadWidget<ShopListItemNode>("UI/ShopUI/NewShopUINode.csb");
+    if (!node) return nullptr;
     node->initByData(product);
     if (!isOwnedGrowthFund(product))
         node->m_tapCallback = [this, product](ShopListItemNode*) { _buyIOS(product); };

@@ -52,6 +52,7 @@ void ChangeIconLayer::_initList(ListView& list) {
 
 ItemBoxWithText* ChangeIconLayer::createIconBox(const std::string& file, int index) {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    if (!box) return nullptr;
     box->setName("icon" + std::to_string(index));
     box->setTag(index);
     box->setScale(kBoxScale);

@@ -57,7 +57,7 @@ void AchievementConfirmLayer::showRewards(const std::vector<std::string>& reward
     for (int number = 1; number <= count; ++number) {
         slot(number)->setPositionX(slot(number)->getPositionX() + shift);
         ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
-        if (!showAnyRewardInBox(*box, rewards[number - 1])) continue;
+        if (!box || !showAnyRewardInBox(*box, rewards[number - 1])) continue;
         box->setTouchEnabled(true);
         slot(number)->addChild(box);
     }

@@ -3,7 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
-#include "engine/layout/LayoutLoader.h"
+#include "core/layout/loadWidget.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/window/detail/CharDetailInfoItemNode.h"
 
@@ -38,9 +38,8 @@ void CharDetailInfoNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     bindChildren(this, {bind("content-listview", m_list)});
     for (const Section& section : kSections) {
-        auto* body = dynamic_cast<CharDetailInfoItemNode*>(layout_loader::load(section.layoutFile));
+        auto* body = loadWidget<CharDetailInfoItemNode>(section.layoutFile);
         if (!body) continue;
-        body->initAfterCSBLoaded();
         m_items.push_back(body);
         m_list->pushBackCustomItem(createHeadNode(localized(section.titleKey)));
         m_list->pushBackCustomItem(body);

@@ -69,6 +69,7 @@ void SoulDecomposeTabController::refreshBtn() {
 
 ItemBoxWithText* SoulDecomposeTabController::createItemBox(const Ingredient& yield) {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    if (!box) return nullptr;
     if (const ItemDataInfo* item = findItemRecord(yield.id)) showItemLook(*box, *item);
     box->setScale(kBoxScale);
     return box;
