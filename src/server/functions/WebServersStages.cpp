@@ -11,6 +11,7 @@
 #include "record/json/parsers/Reply.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/functions/StageWin.h"
+#include "server/pending/WaitingFormation.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -81,9 +82,12 @@ void WebServersStages::resetCurStageEnterTimes(const std::string& stageType, con
 
 void WebServersStages::enterStage(const std::string& stageName, const std::string& stageType,
                                   const Done<>& done, bool isTeamFight) {
-    ServerRequest("stage/enter", JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight),
-                  {unlessUnattended(Failure::alert), entry}, JsonParser::parseStageEnterRet, done)
-        .send();
+    const std::string body = JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight);
+    const auto take = [body](const std::string& answer) {
+        WaitingFormation::getInstance()->noteEntry(body);
+        JsonParser::parseStageEnterRet(answer);
+    };
+    ServerRequest("stage/enter", body, {unlessUnattended(Failure::alert), entry}, take, done).send();
 }
 
 void WebServersStages::sweepStage(const std::string& stageName, int sweepTimes, int energy,

@@ -56,10 +56,11 @@ KeptFormation follow(KeptFormation formation, const FormerIds& former) {
 }
 
 void show(const KeptFormation& formation) {
-    // Somebody always stands in it.
-    if (std::ranges::all_of(formation.team, [](int hero) { return hero == kNoOne; })) return;
-    GameRecord::getInstance()->m_curRoleIdMap[StageType::Normal] = formation.team;
-    GameRecord::getInstance()->m_curAidId = formation.aids;
+    GameRecord& record = *GameRecord::getInstance();
+    // Somebody always stands in the team.
+    if (std::ranges::any_of(formation.team, [](int hero) { return hero != kNoOne; }))
+        record.m_curRoleIdMap[StageType::Normal] = formation.team;
+    record.m_curAidId = formation.aids;
     PolicyMgr::getInstance()->m_policyMaps = formation.boards;
     PolicyMgr::getInstance()->m_policyColorNums = formation.lines;
 }
@@ -75,8 +76,12 @@ KeptFormation WaitingFormation::present() {
     return present;
 }
 
+void WaitingFormation::keepFormer(const KeptFormation& former) {
+    if (std::ranges::count(m_former, former) == 0) m_former.push_back(former);
+}
+
 void WaitingFormation::keep() {
-    if (std::ranges::count(m_former, getLast()) == 0) m_former.push_back(getLast());
+    keepFormer(getLast());
     m_sent = present();
     m_isLate = false;
     saveWaiting();
@@ -102,6 +107,17 @@ void WaitingFormation::noteRefused(const KeptFormation& sent) {
     if (sent != present()) return;
     show(*KeptFormation::getInstance());
     RecordWatch::getInstance()->noteSleep();
+}
+
+void WaitingFormation::noteEntry(const std::string& request) {
+    const Reply told(request);
+    KeptFormation& kept = *KeptFormation::getInstance();
+    told.read("aidId", kept.aids);
+    if (told.get("roleIdType", "") == std::to_string(static_cast<int>(StageType::Normal)))
+        told.read("roleId", kept.team);
+    if (!m_sent) return;
+    keepFormer(kept);
+    saveWaiting();
 }
 
 void WaitingFormation::noteLate(const KeptFormation& sent) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "core/base/Singleton.h"
@@ -24,6 +25,8 @@ public:
     void keep();
     void noteTaken(const KeptFormation& sent);
     void noteRefused(const KeptFormation& sent);
+    // The way into a battle has told the server a team and its aids.
+    void noteEntry(const std::string& request);
     // Nobody knows whether the server has it.
     void noteLate(const KeptFormation& sent);
     // Whether it has to go again; from now on it is on its way.
@@ -38,6 +41,7 @@ public:
     void save(RequestBody& file) const;
 
 private:
+    void keepFormer(const KeptFormation& former);
     void forget();
 
     // Nothing when none waits.

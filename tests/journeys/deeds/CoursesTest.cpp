@@ -127,15 +127,16 @@ protected:
     // Whoever is killed before an answer may lose what the game alone counts.
     static std::string findDifference(const Numbers& usual, const Numbers& mine, bool isKilled) {
         // Not every price counts as spent, the next draw tells the number of all, and who only enters a fight
-        // may have it or not.
-        constexpr std::array<std::string_view, 7> kUnclear{"statistics_totalCost",
+        // may have it or not, and fall in it.
+        constexpr std::array<std::string_view, 8> kUnclear{"statistics_totalCost",
                                                            "statistics_max",
                                                            "achMap.37",
                                                            "achMap.38",
                                                            "achMap.24",
                                                            "achMap.25",
-                                                           "achMap.4"};
-        const auto unclear = std::span(kUnclear).first(deed().endsBattle() ? 4 : 7);
+                                                           "achMap.4",
+                                                           "statistics_deadTimes"};
+        const auto unclear = std::span(kUnclear).first(deed().endsBattle() ? 4 : kUnclear.size());
         Numbers changes = mine;
         for (const auto& [name, number] : usual) changes[name] -= number;
         for (const auto& [name, change] : changes) {

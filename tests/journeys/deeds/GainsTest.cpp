@@ -4,12 +4,16 @@
 #include <filesystem>
 #include <regex>
 
+#include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
+#include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
 #include "features/items/ExtraItemMgr.h"
 #include "journeys/deeds/HastyDoer.h"
+#include "journeys/support/Chance.h"
 #include "journeys/weeks/GiftBook.h"
 #include "support/SourceFolder.h"
+#include "support/chooseSeeds.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/OtherPlayers.h"
@@ -469,6 +473,93 @@ TEST_F(NewPiecesInAKilledGame, AreWornByWhomThePlayerGaveThemTo) {
     logInAgain();
     EXPECT_EQ(weapon(), "Dagger_storm");
 }
+
+// New pieces are worn, sold and strengthened by chance, while answers get lost, and in the end the game is
+// killed.
+class AnyNewPieces : public NewPiecesInAKilledGame, public testing::WithParamInterface<int> {
+protected:
+    // Who wears what, how strong it is, and what lies in the bag.
+    static std::string describe() {
+        const GameRecord& own = record();
+        std::ostringstream text;
+        std::multiset<std::string> spares;
+        for (const auto& [id, piece] : own.m_equipDataMap)
+            if (piece.m_equipCharInstanceId < 0)
+                spares.insert(piece.m_infoId + "+" + std::to_string(piece.m_strengtheningLv));
+        for (const auto& [id, hero] : own.m_characterDataMap)
+            for (const auto& [slot, id] : hero.m_saveEquipInstanceIdMap)
+                if (const EquipData* piece = findRecord(own.m_equipDataMap, id))
+                    text << hero.m_infoId << ' ' << static_cast<int>(slot) << ' ' << piece->m_infoId << '+'
+                         << piece->m_strengtheningLv << '\n';
+        for (const std::string& spare : spares) text << spare << ' ';
+        return text.str();
+    }
+
+    static std::string anyKind() {
+        return anyOf(std::array{"Spear_1", "Dagger_storm", "Ring_tempered", "Helmet_reed", "Armor_suit_storm",
+                                "Dagger_night", "GSWORD_1"});
+    }
+
+    void act() {
+        switch (draw(10)) {
+            case 0:
+            case 1:
+            case 2:
+                changeOnServer([](Value& player) {
+                    sendMail(player, {"Arms", "", "Odo", anyKind() + ":1," + anyKind() + ":1"});
+                });
+                return claim();
+            case 3:
+                tap("charBtn");
+                wait(2);
+                return tap("auto-equip-bwl");
+            case 4:
+                tap("bagBtn");
+                tapItem(anyKind());
+                tap("BtnR");
+                return tap("Confirm");
+            case 5:
+                tap("qianghuaBtn");
+                wait(2);
+                return tap("up-bwl");
+            case 6:
+                return failOnServer("getAllRecord", anyOf(std::array{"badRange:1", "slow:1", "0002:2"}));
+            case 7:
+                return failOnServer("*", anyOf(std::array{"badRange:1", "cutOff:1", "slow:1", "0002:1"}));
+            case 8:
+                return skipTime(400);
+            default:
+                const std::string expected = describe();
+                logInAgain();
+                EXPECT_EQ(describe(), expected);
+        }
+    }
+    std::string file() const { return writablePath() + "pieces.txt"; }
+};
+
+TEST_P(AnyNewPieces, StayWhereThePlayerPutThem) {
+    inEarlierRun([this] {
+        constexpr int kTurns = 20;
+        chance.seed(GetParam());
+        server().setSilence(0.5f);
+        enter();
+        for (int turn = 0; turn < kTurns; ++turn) {
+            attempt([this] { act(); });
+            wait(1);
+            while (topWindow<AlertViewUI>()) tap(isShown("Confirm") ? "Confirm" : "OK");
+            closeAll();
+        }
+        FileUtils::instance().writeFile(file(), describe());
+    });
+    const std::string expected = FileUtils::instance().readFile(file());
+    enterAs("veteran");
+    waitForTown();
+    EXPECT_EQ(describe(), expected);
+    logInAgain();
+    EXPECT_EQ(describe(), expected);
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, AnyNewPieces, testing::ValuesIn(chooseSeeds(1)));
 
 }  // namespace
 }  // namespace Orvanta

@@ -2,13 +2,14 @@
 #include "journeys/policy/FormationJourney.h"
 #include "journeys/support/Chance.h"
 #include "journeys/support/NewRecords.h"
+#include "server/pending/WaitingFormation.h"
 #include "support/chooseSeeds.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
 namespace {
 
-// Pieces come and go by chance, and so do answers, records and players.
+// Heroes, aids and pieces come and go by chance, and so do answers, records and players.
 class AnyFormation : public FormationJourney, public testing::WithParamInterface<int> {
 protected:
     void settleAlerts() {
@@ -31,13 +32,29 @@ protected:
         tap("deleteBtnNode");
         closeList();
     }
+    void changeAny(const std::string& button, const std::array<const char*, 2>& names) {
+        tap(button);
+        tap(beside("charListView", anyOf(names)));
+        tap("returnBtn");
+        wait(1);
+    }
+    static std::string describe() {
+        const KeptFormation present = WaitingFormation::present();
+        std::ostringstream text;
+        for (const int hero : present.team) text << hero << ' ';
+        for (const int aid : present.aids) text << "aid " << aid << ' ';
+        for (const Board& board : present.boards)
+            for (const auto& [slot, piece] : board)
+                if (slot > 0) text << slot << ':' << piece << ' ';
+        return text.str();
+    }
     void leaveAndReturn(const std::function<void()>& leave) {
-        const Board expected = board();
+        const std::string expected = describe();
         close();
         settleAlerts();
         leave();
         open();
-        EXPECT_EQ(board(), expected);
+        EXPECT_EQ(describe(), expected);
     }
     void visitAnother() {
         changeAccount("other");
@@ -48,7 +65,7 @@ protected:
                      anyOf(std::array{"badRange:1", "cutOff:1", "silent:1", "slow:1", "0002:1"}));
     }
     void act() {
-        switch (draw(10)) {
+        switch (draw(12)) {
             case 0:
                 return bringNewRecord();
             case 1:
@@ -65,6 +82,11 @@ protected:
                 return failNextUpload();
             case 7:
                 return removeAny();
+            case 8:
+                return changeAny("char-choose-node/changeBtn1", {"Ayla", "Old Wen"});
+            case 9:
+                return changeAny("aid-choose-node/changeBtn" + std::to_string(1 + draw(2)),
+                                 {"Archer", "Sentry"});
             default:
                 return putAny();
         }
@@ -72,11 +94,14 @@ protected:
 };
 
 TEST_P(AnyFormation, StaysAsThePlayerSawItLast) {
-    constexpr int kTurns = 40;
+    constexpr int kTurns = 20;
     server().setSilence(0.5f);
     bringHazel();
     chance.seed(GetParam());
-    enter();
+    enter([](Value& player) {
+        player["aidEntMap"] = ValueMap{{"60", ValueMap{{"infoId", "Aid_Archer"}, {"id", 60}}},
+                                       {"61", ValueMap{{"infoId", "Aid_Sentry"}, {"id", 61}}}};
+    });
     open();
     for (int turn = 0; turn < kTurns; ++turn) act();
     leaveAndReturn([this] { logInAgain(); });

@@ -118,19 +118,52 @@ TEST_F(Loadout, AHerosOwnAidLeavesWhenHeLeads) {
     EXPECT_FALSE(isShown("HelpBtn1"));
 }
 
-TEST_F(Loadout, AnAidStaysChosenThoughNobodyFights) {
-    enterAfterStage(5, [](Value& player) {
-        player["aidEntMap"]["50"] = ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}};
-    });
-    openMap();
-    tapStage("stage2");
-    tap("aidBox");
-    tap("Aid_Archer");
-    tap("close-bwl");
-    tap(beside("titleName", "closeBtn"));
-    wait(1);
+class ChosenAid : public Loadout {
+protected:
+    static constexpr int kArcher = 50, kSentry = 51;
+
+    void openMapWithAids() {
+        enterAfterStage(5, [](Value& player) {
+            player["aidEntMap"] = ValueMap{{"50", ValueMap{{"infoId", "Aid_Archer"}, {"id", kArcher}}},
+                                           {"51", ValueMap{{"infoId", "Aid_Sentry"}, {"id", kSentry}}}};
+        });
+        openMap();
+    }
+    void choose(const char* aid) {
+        tapStage("stage2");
+        tap("aidBox");
+        tap(aid);
+        tap("close-bwl");
+    }
+    void leaveStage() {
+        tap(beside("titleName", "closeBtn"));
+        wait(1);
+    }
+};
+
+TEST_F(ChosenAid, StaysThoughNobodyFights) {
+    openMapWithAids();
+    choose("Aid_Archer");
+    leaveStage();
     logInAgain();
-    EXPECT_EQ(record().getCurAidId(0), 50);
+    EXPECT_EQ(record().getCurAidId(0), kArcher);
+}
+
+// The server has heard of another one since, by the way into a battle.
+TEST_F(ChosenAid, StaysThoughItsUploadWasLostBehindABattleAndTheGameKilled) {
+    inEarlierRun([this] {
+        openMapWithAids();
+        choose("Aid_Archer");
+        beginFight();
+        winTheBattle();
+        tap("toMapBtn");
+        waitForMap();
+        failOnServer("updateCharPolicyMapDataV3", "badRange");
+        choose("Aid_Sentry");
+        leaveStage();
+    });
+    enterAs("veteran");
+    EXPECT_EQ(record().getCurAidId(0), kSentry);
 }
 
 TEST_F(Loadout, TheAidOfAnOldRecordIsStillThere) {

@@ -90,7 +90,8 @@ void Journey::SetUp() {
     if (std::exchange(s_hasRun, true))
         giveUp("Each journey needs a process of its own: run them by ctest", Place::current());
     // Meals and events have hours of the day.
-    setenv("TZ", "UTC", 1);
+    const char* zone = std::getenv("JOURNEY_ZONE");
+    setenv("TZ", zone ? zone : "UTC", 1);
     tzset();
     setMissingListener([this](const std::string& text) { m_missing.insert(text); });
     startServer();

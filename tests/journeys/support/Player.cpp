@@ -165,15 +165,16 @@ void Player::scrollTo(const Target& target) {
 }
 
 void Player::scrollTo(const Target& target, const Target& list) {
-    auto& view = find<ScrollView>(list);
-    const Vec2 reach(view.getContentSize().width * 0.4f, view.getContentSize().height * 0.4f);
-    const bool isVertical = view.getDirection() != ScrollView::Direction::horizontal;
+    // The window may be built anew meanwhile.
+    const RefPtr<ScrollView> view(&find<ScrollView>(list));
+    const Vec2 reach(view->getContentSize().width * 0.4f, view->getContentSize().height * 0.4f);
+    const bool isVertical = view->getDirection() != ScrollView::Direction::horizontal;
     for (int drags = 0; drags < kMostDrags; ++drags) {
         Node* node = Screen::find(target);
         if (node && Screen::isInSight(*node)) return look("scroll");
-        const Vec2 way = node ? Screen::middleOf(view) - Screen::middleOf(*node) : Vec2(-reach.x, reach.y);
-        dragSlowly(view, isVertical ? Vec2(0, std::copysign(reach.y, way.y))
-                                    : Vec2(std::copysign(reach.x, way.x), 0));
+        const Vec2 way = node ? Screen::middleOf(*view) - Screen::middleOf(*node) : Vec2(-reach.x, reach.y);
+        dragSlowly(*view, isVertical ? Vec2(0, std::copysign(reach.y, way.y))
+                                     : Vec2(std::copysign(reach.x, way.x), 0));
     }
     giveUp("No scrolling shows " + target.description, target.place);
 }

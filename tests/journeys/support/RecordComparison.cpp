@@ -40,16 +40,7 @@ void RecordComparison::beforeCall(const std::string& function, const std::string
     const bool isReport = !battles.empty();
     const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure() &&
                         GuessedIds::getInstance()->isEmpty();
-    if (DeedQueue::isBusy() && !isReport && isSure && isWorthALook(function)) compare(function, session);
-}
-
-// Looking takes longer than the deed. What parts the records stays, so a row of like deeds is looked at where
-// it begins, and by the next one of another kind.
-bool RecordComparison::isWorthALook(const std::string& function) {
-    constexpr int kLooksInRow = 2;
-    if (function != m_function) m_looks = 0;
-    m_function = function;
-    return ++m_looks <= kLooksInRow;
+    if (DeedQueue::isBusy() && !isReport && isSure) compare(function, session);
 }
 
 int RecordComparison::afterCall(const std::string& session) {

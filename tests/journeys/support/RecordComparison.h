@@ -25,7 +25,6 @@ public:
     bool hasNews(const std::string& session) const;
 
 private:
-    bool isWorthALook(const std::string& function);
     void compare(const std::string& function, const std::string& session) const;
 
     ServersPlayer& m_serversPlayer;
@@ -34,9 +33,6 @@ private:
     int m_lastCall = 0;
     // The calls that have changed it, without the game's knowledge; 0 are all others.
     std::set<int> m_unheard = {0};
-    // The last deed that was looked at, or left out for being the next in its row.
-    std::string m_function;
-    int m_looks = 0;
     bool m_isStopped = false;
 };
 
