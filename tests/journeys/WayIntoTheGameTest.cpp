@@ -28,6 +28,17 @@ protected:
         return false;
     }
 
+    // The function has failed, and the player can choose account and server once more, or is in the game.
+    bool canChooseAgain(int calls) {
+        for (const double limit = uptime() + 300; uptime() < limit; wait(0.5f)) {
+            if (!LoadingCoverScene::getCurrent()) return true;
+            const bool isAtLogin = isShown("sdk-login-btn") || isShown("ServerSelectNode/StartBtn");
+            if (countCalls(GetParam()) > calls && isAtLogin && !topWindow() && !isWaiting()) return true;
+            tapSomething();
+        }
+        return false;
+    }
+
     void tapSomething() {
         // The server's error page closes by a tap anywhere.
         if (topWindow() && !topWindow<AlertViewUI>()) return tapAt({20, 20});
@@ -55,9 +66,26 @@ TEST_P(WayIntoTheGame, NoFailureKeepsThePlayerOut) {
     }
 }
 
+// The account server is one for all, others can be chosen.
+using OneServer = WayIntoTheGame;
+
+TEST_P(OneServer, CanBeLeftWhenItFailsForGood) {
+    for (const std::string fault : {"1001", "0001", "errorPage", "silent", "emptyReply"}) {
+        SCOPED_TRACE(fault);
+        logOut();
+        breakRecord();
+        failOnServer(GetParam(), fault);
+        ASSERT_TRUE(canChooseAgain(countCalls(GetParam()))) << sees("").message();
+        failOnServer(GetParam(), "");
+        ASSERT_TRUE(reachesTheGame()) << sees("").message();
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(EachRequest, WayIntoTheGame,
                          testing::Values("account/quenmarks/loginTovix", "account/quenmarks/login",
                                          "loginServer", "repair", "getMailData", "initConfig"));
+INSTANTIATE_TEST_SUITE_P(EachRequest, OneServer,
+                         testing::Values("loginServer", "repair", "getMailData", "initConfig"));
 
 TEST_F(Veteran, AnotherAccountHasItsOwnRecord) {
     EXPECT_EQ(GameRecord::getInstance()->getPlayerName(), "Rowan");

@@ -13,6 +13,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/layout/StandIns.h"
 #include "core/text/TextHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -20,7 +21,6 @@
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
-#include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/ui/LoadingBar.h"
@@ -64,8 +64,7 @@ LoadingUI::~LoadingUI() {
 
 bool LoadingUI::init() {
     addChild(ColorLayer::create(Color4B(0, 0, 0)));
-    m_rootNode = layout_loader::load("UI/LoadingUI.csb");
-    if (!m_rootNode) return false;
+    m_rootNode = loadPart("UI/LoadingUI.csb");
     m_rootNode->setPosition(phoneSize.width / 2, phoneSize.height / 2);
     addChild(m_rootNode);
     bindChildren(m_rootNode, {

@@ -123,7 +123,7 @@ void GameEntry::loadRecordAndConfig() {
     SpriteFrameCache::instance().addSheet("Emotion/Emotion.plist", "Emotion/Emotion.png");
     if (GameRecord::getInstance()->getFirstRoleId() >= 0) {
         WebServersConfig::updateNetworkConfigData(
-            [this, held = RefPtr(&m_cover)](bool) { onConfigReceived(); });
+            [this, held = RefPtr(&m_cover)](bool isOk) { onConfigAnswer(isOk); });
     } else if (hasAccount()) {
         refuseRecordWithoutRole();
     } else {
@@ -148,9 +148,10 @@ void GameEntry::enterPrologue() {
     prepareTarget(prologue, CoverState::BattleLoading);
 }
 
-// The player may have logged out meanwhile.
-void GameEntry::onConfigReceived() {
+// The player may have logged out meanwhile, or leave a server that has none.
+void GameEntry::onConfigAnswer(bool isOk) {
     if (m_cover.getState() != CoverState::RecordAndConfig) return;
+    if (!isOk) return void(GameIniter::getInstance()->jumpToLoginSceneImp());
     if (isLeaderUnknown()) return refuseRecordWithoutRole();
     const bool isBeginner = StageRecordManager::getInstance()->getMaxUnlockStageIdx() <= 1;
     if (isBeginner && GameRecord::getInstance()->isFirstInGame()) {

@@ -38,7 +38,7 @@ private:
     void finishEntering(const std::map<std::string, MailData>& mails);
     void refuseRecordWithoutRole();
     void enterPrologue();
-    void onConfigReceived();
+    void onConfigAnswer(bool isOk);
     void enterFirstStage();
     void enterTown();
     void prepareTarget(Scene* target, CoverState state);

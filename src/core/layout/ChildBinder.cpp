@@ -4,6 +4,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/labels/breakUnreadable.h"
+#include "core/layout/StandIns.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/base/Missing.h"
 #include "engine/render/Sprite.h"
@@ -35,22 +36,6 @@ void showFittingText(Label& label, const std::string& text) {
     label.setString(text);
     breakUnreadable(label, text, label.getScale());
 }
-
-// Holds what stands in for the missing children of its parent: on stage, so that actions end and timers run,
-// but never seen.
-class StandIns : public Node {
-public:
-    static constexpr char kName[] = "standIns";
-
-    static StandIns* create() { return createObject<StandIns>(); }
-    StandIns() { Node::setVisible(false); }
-    void setVisible(bool) override {}
-    static bool hold(const Node* node) {
-        for (; node; node = node->getParent())
-            if (dynamic_cast<const StandIns*>(node)) return true;
-        return false;
-    }
-};
 
 }  // namespace
 

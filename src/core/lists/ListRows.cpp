@@ -1,9 +1,9 @@
 #include "core/lists/ListRows.h"
 
 #include "core/layout/ChildBinder.h"
+#include "core/layout/StandIns.h"
 #include "core/lists/ListPaging.h"
 #include "engine/director/Scheduler.h"
-#include "engine/layout/LayoutLoader.h"
 #include "engine/ui/ListView.h"
 
 namespace Orvanta {
@@ -33,8 +33,8 @@ Widget* createListCell(Node* content, const Size& size) {
 }
 
 Widget* loadListRow(const std::string& file, const std::string& child) {
-    auto* row = ChildBinder(layout_loader::load(file)).g<Widget*>(child);
-    if (row) row->removeFromParent(false);
+    auto* row = ChildBinder(loadPart(file)).g<Widget*>(child);
+    row->removeFromParent(false);
     return row;
 }
 

@@ -16,7 +16,7 @@ namespace Orvanta {
 
 // A row of this size around a node, which keeps its position.
 Widget* createListCell(Node* content, const Size& size);
-// The named child of a layout, without the rest of it; null when the file or the child is missing.
+// The named child of a layout, without the rest of it; an empty one when the file or the child is missing.
 Widget* loadListRow(const std::string& file, const std::string& child);
 
 // How fast a list is filled.

@@ -1,5 +1,6 @@
 #include "core/windows/ModuleUI.h"
 
+#include "core/layout/StandIns.h"
 #include "core/windows/isHastyTap.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
@@ -17,8 +18,9 @@ bool ModuleUI::init() {
 
 bool ModuleUI::initWithLayout(const std::string& file, const std::vector<ChildBinding>& children) {
     if (!ModuleUI::init()) return false;
-    m_rootNode = layout_loader::load(file);
-    if (!m_rootNode) return false;
+    m_rootNode = loadPart(file);
+    // Nobody could close what nobody sees.
+    if (StandIns::hold(m_rootNode)) schedule([this](float) { closeWindowAtOnce(); }, 0, "closeUnseen");
     addChild(m_rootNode);
     bindChildren(m_rootNode, children);
     return true;

@@ -33,7 +33,7 @@ ServerRequest::Handler notice(const char* textKey) {
 // Without the server's prices and rewards the game doesn't start; offline it has those of the package only.
 void WebServersConfig::updateNetworkConfigData(const Done<>& done) {
     if (isOfflineVer()) return done(true);
-    ServerRequest("initConfig", "", {Failure::retryWithoutFail, harmless}, takeConfig, done).send();
+    ServerRequest("initConfig", "", {Failure::retryOrLeave, harmless}, takeConfig, done).send();
 }
 
 void WebServersConfig::uploadFuncUnlockStatusMap(const Done<>& done) {

@@ -187,22 +187,23 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
     const auto onTap = [request = *this, reply, isToldOnTap] {
         // A deed holds the taps only once it is sent: in a pause a second one could begin.
         const bool isDeed = request.m_failure == Failure::retryAlways && !request.m_silence.isHarmless();
-        if (isDeed || request.m_failure == Failure::retryAtOnce ||
-            request.m_failure == Failure::retryWithoutFail)
+        if (isDeed || request.m_failure == Failure::retryAtOnce || request.m_failure == Failure::retryOrLeave)
             return request.sendAgain();
         DelayCallFunc([request] { request.sendAgain(); }, request.m_failure == Failure::retryAlways);
         if (isToldOnTap) request.tellFailure(reply);
     };
     if (showFailure(reply, onTap, true)) return;
     // Another alert is in the way, but their callers wait for good.
-    const bool mustArrive = m_failure == Failure::retryWithoutFail || m_failure == Failure::retryAlways;
+    const bool mustArrive = m_failure == Failure::retryOrLeave || m_failure == Failure::retryAlways;
     if (mustArrive && !isOutdated())
         callLater(kPauseSeconds, [request = *this, reply] { request.offerRetry(reply); });
     if (isToldOnTap) tellFailure(reply);
 }
 
-// What a server refuses for good would be sent again without end. A deed may be left to the next record.
+// What a server refuses for good would be sent again without end. A deed may be left to the next record, and
+// a server that can't be reached for another.
 bool ServerRequest::canBeGivenUp(const ServerReply& reply) const {
+    if (m_failure == Failure::retryOrLeave) return true;
     const bool isStubborn = m_failure == Failure::retryAlways || m_failure == Failure::retryAtOnce;
     return isStubborn && (!reply.isTransportFailure() || !m_silence.isHarmless());
 }

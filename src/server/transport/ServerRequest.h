@@ -44,7 +44,9 @@ enum class Failure {
     // two, which tells:
     retryAlways,  // a second later, a deed at once
     retryAtOnce,
-    retryWithoutFail,  // at once; while another alert is in the way, its own waits
+    // At once; while another alert is in the way, its own waits. Anybody may give it up, who leaves the
+    // server.
+    retryOrLeave,
     // Sends again unseen, a few times, then tells.
     resend,
     // There is none: every reply is read and told like a success.

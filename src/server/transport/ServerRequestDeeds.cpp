@@ -123,8 +123,7 @@ void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
 void ServerRequest::tellUnseen(const char* code) const {
     showNewRecord();
     WebServerWaitUI::getUI()->endAllForUI();
-    const bool tellsNobody = m_failure == Failure::alertOnly || m_failure == Failure::retryWithoutFail;
-    if (!tellsNobody) {
+    if (m_failure != Failure::alertOnly) {
         const UnseenNotices unseen;
         tellFailure({code, ""});
     }

@@ -4,6 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/StandIns.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
 #include "engine/ui/Button.h"
@@ -36,7 +37,7 @@ void StageFirstBloodNode::setRewards(const std::vector<std::string>& rewards) {
         const RewardDataInfo reward = config.getFormatRewardInfo(rewards[i]);
         if (reward.ItemId.empty()) continue;
         const ItemDataInfo& item = *config.getItemDataByName(reward.ItemId);
-        ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+        ItemBoxWithText* box = orEmpty(ItemBoxWithText::createFromCSB());
         box->setIconWithFile(item.SrcName);
         box->setColorLevelByRarity(item.Rarity);
         box->setInnerNum(reward.RewardNum);

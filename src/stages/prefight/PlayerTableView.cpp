@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/StandIns.h"
 #include "core/layout/loadWidget.h"
 #include "features/characters/lists/RoleItemNode.h"
 #include "features/characters/lists/RoleScorllView.h"
@@ -81,8 +82,7 @@ PlayerTableView::Cells PlayerTableView::listItems() {
 }
 
 bool PlayerTableView::init(TableType type, const Filter& filter) {
-    m_view = loadWidget<RoleScorllView>("UI/Common/RoleScorllView.csb");
-    if (!m_view) return false;
+    m_view = orEmpty(loadWidget<RoleScorllView>("UI/Common/RoleScorllView.csb"));
     m_view->setScale(0.8f);
     addChild(m_view);
     initByType(type, filter, 0);

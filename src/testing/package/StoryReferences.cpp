@@ -40,6 +40,18 @@ bool isReward(const std::string& id) {
     return !ConfigDataManager::getInstance()->getRewardInfoMapByName(id).ItemId.empty();
 }
 
+// The game asks for these, whatever dramas the package has.
+constexpr std::string_view kOwnLessons[] = {
+    "guide_activity",  "guide_completed", "guide_out_0",      "guide_out_1",        "guide_out_3",
+    "guide_out_4",     "guide_out_5",     "guide_out_6",      "guide_out_8",        "guide_out_10",
+    "guide_out_hard",  "guide_out_hard2", "guide_out_pet",    "guide_out_policy",   "guide_out_section",
+    "guide_out_skill", "guide_out_name",  "guide_out_unlock", "guide_unlock_skill", "guide_win_7",
+    "guide_win_12",    "guide_win_hard"};
+
+bool isLesson(const std::string& id) {
+    return std::ranges::count(kOwnLessons, id) > 0 || isPackageFile("data/drama/" + id + ".txt");
+}
+
 struct Argument {
     std::string_view function;
     std::size_t index;
@@ -75,6 +87,9 @@ constexpr Argument kArguments[] = {
     {"showIntroTalk", 2, "text", isText},
     {"showIntroTalk", 3, "sound", isSound},
     {"setCircleClipArea", 0, "widget", isLessonWidget},
+    {"setGuideCompleted", 0, "lesson", isLesson},
+    {"waitEvent", 0, "event", isStoryEvent},
+    {"waitEventFree", 0, "event", isStoryEvent},
 };
 
 struct BattleNames {
@@ -167,6 +182,36 @@ bool isNameCalled(const std::string& name) {
 
 bool isGroupCalled(const std::string& groupId) {
     return isGroup(groupId) || calledNames().groups.contains(groupId);
+}
+
+bool isStoryEvent(const std::string& name) {
+    static const std::set<std::string> kEvents{"EquipFuncLayer_showImp",
+                                               "EquipLayer_end",
+                                               "EquipLayer_refinBagLayerShow",
+                                               "PetManagerUI_end",
+                                               "changeNameHide",
+                                               "changeSection",
+                                               "equipFuncLayer_close",
+                                               "equipSetEffectLayerClosed",
+                                               "fireStart",
+                                               "fireStop",
+                                               "fortMainSceneShow",
+                                               "gachaUIShow",
+                                               "guildSceneShow",
+                                               "mainSceneShow",
+                                               "policySetEffTipClose",
+                                               "popWindowHide",
+                                               "popWindowShow",
+                                               "roleHistorySceneShow",
+                                               "stageChooseShow",
+                                               "stageIconUnlock",
+                                               "talentAutoEnd",
+                                               "teamSceneShow",
+                                               "testAutoCreateEquip_end",
+                                               "unlockSectionDone",
+                                               "unlockSkillBtnOk",
+                                               "waitAnimEnd"};
+    return kEvents.contains(name);
 }
 
 std::vector<std::string> findDanglingArguments(const std::string& function,

@@ -13,6 +13,8 @@ bool isNameInBattles(const std::string& name);
 bool isNameCalled(const std::string& name);
 // Whether it can be called, or anybody belongs to it who can be.
 bool isGroupCalled(const std::string& groupId);
+// Whether anything tells dramas of this event.
+bool isStoryEvent(const std::string& name);
 
 // What a function of scripts and dramas is given and doesn't exist: texts, groups, fighters.
 std::vector<std::string> findDanglingArguments(const std::string& function,

@@ -36,6 +36,10 @@ bool isFile(const std::string& name) {
 bool isCharacter(const std::string& id) {
     return config().m_characterEntInfoMap.contains(id);
 }
+// Whoever may be sent out: fighters, helpers and pieces.
+bool isHero(const std::string& id) {
+    return isCharacter(id) || config().getAidEntInfoById(id) || config().getPolicyEntInfoById(id);
+}
 bool isEntity(const std::string& id) {
     return isCharacter(id) || config().m_npcEntInfoMap.contains(id);
 }
@@ -185,6 +189,7 @@ bool hasChinese(const std::string& words) {
 
 constexpr Target kFile{"file", isFile};
 constexpr Target kCharacter{"character", isCharacter};
+constexpr Target kHero{"hero", isHero};
 constexpr Target kEntity{"entity", isEntity};
 constexpr Target kAi{"AI profile", isAi};
 constexpr Target kSkin{"skin", isSkin};
@@ -337,6 +342,7 @@ constexpr Reference kReferences[] = {
     {"stand-in/tables/artifacts.json", "", "titleFile", kFile},
     {"stand-in/tables/artifacts.json", "", "costMtId", kItem},
     {"stand-in/tables/vipGifts.json", "", "giftSrc", kFile},
+    {"stand-in/tables/hangupTasks.json", "", "need_set", kHero},
     {"stand-in/tables/hangupTasks.json", "", "title", kText},
     {"stand-in/tables/hangupTasks.json", "", "desc", kText},
     {"stand-in/tables/sevenDayTargets.json", "", "desc", kText},

@@ -14,6 +14,7 @@
 #include "testing/package/Privileges.h"
 #include "testing/package/TableReferences.h"
 #include "testing/package/TextFaults.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace {
 
@@ -86,6 +87,16 @@ void readProducts(const std::string& file) {
     }
 }
 
+void checkWelfareCards(const std::string& file) {
+    for (engine::Value& card : Orvanta::readRows(file))
+        if (card["price"].asDouble() <= 0) engine::log(card["item_id"].asString() + " lacks price");
+}
+
+void checkEffects(const std::string&) {
+    for (const auto& [id, effect] : Orvanta::ConfigDataManager::getInstance()->m_skillEffectInfoMap)
+        if (effect.className.empty()) engine::log("effect " + std::to_string(id) + " lacks className");
+}
+
 void checkItems(const std::string& file) {
     tell(file, Orvanta::findStrandedItems());
 }
@@ -100,6 +111,8 @@ const PackageCheck kTables[] = {
     {"stand-in/tables/activities.json", readActivities},
     {"data/*andomShopInfo.json", readShopRows},
     {"stand-in/tables/products.json", readProducts},
+    {"stand-in/tables/welfareCards.json", checkWelfareCards},
+    {"data/skill/skillEffect.xml", checkEffects},
 };
 
 }  // namespace

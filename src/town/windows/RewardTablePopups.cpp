@@ -46,7 +46,6 @@ void showReward(ItemBoxWithText& box, Label& label, const ItemDataInfo& item, in
 
 Widget* createRow(const TableLook& look, const RankRewardData& rank) {
     Widget* row = loadListRow(look.rowFile, "root-layout");
-    if (!row) return nullptr;
     const ChildBinder children(row);
     children.g<Label*>("rank-range-label")->setString(getRankText(rank));
     ConfigDataManager& config = *ConfigDataManager::getInstance();

@@ -100,6 +100,10 @@ void Journey::SetUp() {
         leaveOutOwnNames();
         expectMissing("");
     }
+    if (const char* file = std::getenv("JOURNEY_EMPTY")) {
+        put(file, "");
+        expectMissing("");
+    }
 }
 
 void Journey::TearDown() {

@@ -11,6 +11,7 @@
 #include "core/base/Singleton.h"
 #include "engine/io/FileUtils.h"
 #include "engine/layout/LayoutLoader.h"
+#include "journeys/support/Journey.h"
 #include "journeys/support/SeparateRuns.h"
 
 namespace Orvanta {
@@ -47,9 +48,7 @@ void writeWithout(const std::string& file, int child) {
     element->Parent()->RemoveChild(element);
     TiXmlPrinter printer;
     layout.xml.Accept(&printer);
-    const FileUtils& files = FileUtils::instance();
-    fs::create_directories(fs::path(files.writablePath() + file).parent_path());
-    files.writeFile(file, printer.Str());
+    put(file, printer.Str());
 }
 
 }  // namespace
@@ -82,19 +81,22 @@ void MissingChildren::countFrame() {
 void MissingChildren::tryLayout(const std::string& file) {
     const Layout layout(file);
     std::optional<SeparateRuns> runs;
-    for (int child = 0; const TiXmlElement* element : layout.named) {
-        const std::string name =
-            file + " without " + element->Attribute("name") + " (" + std::to_string(child) + ")";
-        if (isNew(name)) {
-            if (!runs) {
-                m_endThreads();
-                runs.emplace();
-            }
-            if (split(*runs, name)) {
-                layout_loader::clearCache();
-                return writeWithout(file, child);
-            }
+    // Answers whether this is the process that goes on so.
+    const auto tryWithout = [&](const std::string& what) {
+        const std::string name = file + " without " + what;
+        if (!isNew(name)) return false;
+        if (!runs) {
+            m_endThreads();
+            runs.emplace();
         }
+        if (!split(*runs, name)) return false;
+        layout_loader::clearCache();
+        return true;
+    };
+    if (tryWithout("anything")) return put(file, "");
+    for (int child = 0; const TiXmlElement* element : layout.named) {
+        if (tryWithout(element->Attribute("name") + (" (" + std::to_string(child) + ")")))
+            return writeWithout(file, child);
         ++child;
     }
 }

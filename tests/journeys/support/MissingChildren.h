@@ -7,9 +7,10 @@ namespace Orvanta {
 
 class SeparateRuns;
 
-// Shows that the game bears any layout that lacks a child. Where one is about to be built for the first time,
-// the journey also goes on without one of its children after the other, each time in a process of its own.
-// There the player may see nonsense or get no further, but the game must not crash.
+// Shows that the game bears any layout that is missing or lacks a child. Where one is about to be built for
+// the first time, the journey also goes on without it, and without one of its children after the other, each
+// time in a process of its own. There the player may see nonsense or get no further, but the game must not
+// crash.
 class MissingChildren {
 public:
     // A process begins without the game's other threads: `endThreads` lets them finish, and joins them.

@@ -3,18 +3,16 @@
 #include <gtest/gtest.h>
 #include <tinyxml.h>
 
-#include <filesystem>
 #include <fstream>
 #include <regex>
 #include <set>
 
 #include "engine/io/FileUtils.h"
+#include "journeys/support/Journey.h"
 #include "support/SourceFolder.h"
 
 namespace Orvanta {
 namespace {
-
-namespace fs = std::filesystem;
 
 using Names = std::set<std::string>;
 
@@ -24,12 +22,6 @@ Names listNames(const std::string& text) {
     for (std::sregex_iterator name(text.begin(), text.end(), kName), end; name != end; ++name)
         names.insert(name->str(1));
     return names;
-}
-
-void hide(const std::string& file, const std::string& text) {
-    const FileUtils& files = FileUtils::instance();
-    fs::create_directories(fs::path(files.writablePath() + file).parent_path());
-    files.writeFile(file, text);
 }
 
 int removeNamed(TiXmlElement& parent, const Names& names) {
@@ -53,7 +45,7 @@ void leaveOutChildren(const std::string& file, const Names& names) {
         << file << " has none of the children that are listed";
     TiXmlPrinter printer;
     layout.Accept(&printer);
-    hide(file, printer.Str());
+    put(file, printer.Str());
 }
 
 }  // namespace
@@ -66,7 +58,7 @@ void leaveOutOwnNames() {
     while (std::getline(page, line) && !line.starts_with("### ")) {
         if (line.starts_with("- **Tables:**") || line.starts_with("- **Looks:**"))
             for (const std::string& file : listNames(line)) {
-                hide(file, "");
+                put(file, "");
                 ++count;
             }
         const std::size_t column = line.find(" | ");

@@ -4,6 +4,8 @@
 
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/guide/GuideHelper.h"
+#include "engine/render/Sprite.h"
+#include "engine/render/TextureCache.h"
 #include "journeys/whole/GuidedPlayer.h"
 #include "server/record/RecordWatch.h"
 #include "support/readSetting.h"
@@ -17,16 +19,19 @@ class Tutorial : public Journey {
 protected:
     void nextFrame() override {
         Journey::nextFrame();
-        const GuideHelper* screen = DramaManager::getGlobalDramaManager()->m_curGuideHelper;
-        const bool isPointing = screen && screen->m_guideFinishCallback;
-        if (m_isActing || std::exchange(m_wasPointing, isPointing) == isPointing) return;
+        if (m_isActing || std::exchange(m_wasPointing, isPointing()) == isPointing()) return;
         m_isActing = true;
         const std::string drama = playingDrama();
-        if (isPointing)
+        if (m_wasPointing)
             onStep(drama + " " + std::to_string(++m_steps[drama]));
         else
             onStepEnd();
         m_isActing = false;
+    }
+
+    static bool isPointing() {
+        const GuideHelper* screen = DramaManager::getGlobalDramaManager()->m_curGuideHelper;
+        return screen && screen->m_guideFinishCallback;
     }
 
     virtual void onStep(const std::string& /*name*/) {}
@@ -76,6 +81,28 @@ class WithSecondTaps : public Tutorial {
     Vec2 m_place;
 };
 
+// A tester hands each step to the play-test driver, and takes the next one back.
+class WithDriver : public Tutorial {
+    void onStep(const std::string& name) override {
+        EXPECT_EQ(countPanels(), 1) << name;
+        pressKey(KeyCode::f);
+        waitUntil([] { return !isPointing(); });
+        pressKey(KeyCode::f);
+    }
+
+    int countPanels() {
+        const auto isPanel = [](Node& node) {
+            const auto* sprite = dynamic_cast<Sprite*>(&node);
+            for (const char* file : {"Teach_Teach6a", "Teach_Teach6", "Teach_Teach6b"})
+                if (sprite && sprite->getTexture() ==
+                                  TextureCache::instance().get(std::string("UI/GuideUI/") + file + ".png"))
+                    return true;
+            return false;
+        };
+        return static_cast<int>(Screen::findAll({"a lesson's panel", isPanel, Place::current()}).size());
+    }
+};
+
 class WithKills : public Tutorial {
 protected:
     // At each step once.
@@ -103,6 +130,11 @@ TEST_F(WithRecords, LessonsGoOn) {
 }
 
 TEST_F(WithSecondTaps, LessonsGoOn) {
+    playLessons();
+}
+
+TEST_F(WithDriver, LessonsGoOn) {
+    put("faking_mode.txt", "expTrial");
     playLessons();
 }
 

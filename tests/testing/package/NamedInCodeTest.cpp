@@ -12,6 +12,7 @@
 #include "support/SourceFolder.h"
 #include "testing/GameSources.h"
 #include "testing/package/LessonWidgets.h"
+#include "testing/package/StoryReferences.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -155,6 +156,12 @@ TEST_F(NamedInCode, TheWidgetsOfLessonsAreThoseThatWindowsRegister) {
     }
     for (const std::string& widget : getLessonWidgets())
         EXPECT_TRUE(known.contains(widget) || std::regex_match(widget, numbered)) << widget;
+}
+
+TEST_F(NamedInCode, EachEventOfStoriesIsKnownToThePackagesCheck) {
+    const std::regex teller("onUserEvent|sendDramaEvent|announcePage|report");
+    expectEach([&](const Literal& name) { return isWhole(name) && std::regex_match(name.callee, teller); },
+               [](const Literal& name) { return isStoryEvent(name.text); });
 }
 
 // A reader's default would hide a misspelt name, and the number from the designers.

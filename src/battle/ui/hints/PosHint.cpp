@@ -2,14 +2,13 @@
 
 #include "core/layout/ChildBinder.h"
 #include "core/layout/ScreenHelpers.h"
-#include "engine/layout/LayoutLoader.h"
+#include "core/layout/StandIns.h"
 #include "engine/ui/Slider.h"
 
 namespace Orvanta {
 
 bool PosHint::init() {
-    Node* root = layout_loader::load("UI/FightUI/posHint.csb");
-    if (!root) return false;
+    Node* root = loadPart("UI/FightUI/posHint.csb");
     addChild(root);
     bindChildren(root, {bind("slider", m_slider), bind("slider/enemy", m_enemyMark)});
     m_enemyMark->setPositionX(0);

@@ -8,6 +8,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
+#include "core/layout/StandIns.h"
 #include "core/layout/showChild.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -134,7 +135,7 @@ void TowerSweepUI::showRewards() {
     for (ItemBoxWithText* box : m_boxes) box->setVisible(false);
     for (std::size_t i = 0; i < rewards.size(); ++i) {
         if (i == m_boxes.size()) {
-            m_boxes.push_back(ItemBoxWithText::createFromCSB());
+            m_boxes.push_back(orEmpty(ItemBoxWithText::createFromCSB()));
             m_contentView->addChild(m_boxes.back());
         }
         ItemBoxWithText& box = *m_boxes[i];

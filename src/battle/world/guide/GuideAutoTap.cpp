@@ -3,38 +3,25 @@
 #include "core/base/SelfPlay.h"
 #include "core/layout/TouchHelpers.h"
 #include "engine/director/Scheduler.h"
-#include "engine/events/EventDispatcher.h"
 
 namespace Orvanta {
-
-namespace {
-
-constexpr float kTapInterval = 0.5f;
-
-bool isDriverTapping() {
-    return playsTutorial();
-}
-
-}  // namespace
 
 GuideAutoTap::~GuideAutoTap() {
     stop();
 }
 
+// A tester may hand the step to the driver later.
 void GuideAutoTap::start(const Vec2& uiPoint) {
+    constexpr float kTapInterval = 0.5f;
+    const auto tap = [uiPoint](float) {
+        if (playsTutorial()) postTap(uiPoint);
+    };
     stop();
-    if (!isDriverTapping()) return;
-    Node::scheduler().schedule([this, uiPoint](float) { FakeTouchEventAtPos(uiPoint); }, this, kTapInterval,
-                               "GuideHelper::FakeTouchEventAtPos");
+    Node::scheduler().schedule(tap, this, kTapInterval, "GuideHelper::FakeTouchEventAtPos");
 }
 
 void GuideAutoTap::stop() {
     Node::scheduler().unscheduleAll(this);
-}
-
-void GuideAutoTap::FakeTouchEventAtPos(const Vec2& uiPoint) {
-    if (!isDriverTapping()) return stop();
-    postTap(uiPoint);
 }
 
 }  // namespace Orvanta

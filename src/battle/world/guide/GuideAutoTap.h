@@ -7,12 +7,9 @@ class GuideAutoTap {
 public:
     ~GuideAutoTap();
 
-    // The point counts from the screen's top left. Nothing happens unless the driver plays the tutorial.
+    // The point counts from the screen's top left. It is tapped while the driver plays the tutorial.
     void start(const Vec2& uiPoint);
     void stop();
-
-private:
-    void FakeTouchEventAtPos(const Vec2& uiPoint);
 };
 
 }  // namespace Orvanta

@@ -16,7 +16,6 @@ namespace {
 constexpr float kPointerFade = 0.3f;
 constexpr float kTalkFade = 0.5f;
 constexpr float kPictureLeastTime = 2;
-constexpr Vec2 kTapAnywhere{800, 600};
 
 // All that exist: one that goes must be forgotten by those attached to it. It outlives every static window.
 std::vector<GuideHelper*>& allHelpers() {
@@ -186,7 +185,6 @@ void GuideHelper::showIntroTalk(int x, int y, const std::string& textKey, const 
     const auto step = overlay.begin(sound, kTalkFade);
     overlay.addPiece(*step, GuideTips::create(textKey, tipsType).panel, Vec2(x, y));
     overlay.closeByTap(step);
-    overlay.autoTap().start(kTapAnywhere);
 }
 
 void GuideHelper::showGuidePic(const std::string& picture, const std::string& sound) {
@@ -200,7 +198,6 @@ void GuideHelper::showGuidePic(const std::string& picture, const std::string& so
     overlay.addPiece(*step, sprite, {phoneSize.width * 0.5f, phoneSize.height * 0.5f});
     sprite->runAction(actions::scaleTo(0.1f, 1));
     overlay.closeByTapAfter(kPictureLeastTime, step);
-    overlay.autoTap().start(kTapAnywhere);
 }
 
 bool GuideHelper::isShowingGuide() const {

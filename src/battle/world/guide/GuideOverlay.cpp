@@ -123,8 +123,10 @@ void GuideOverlay::closeByTapAfter(float seconds, const std::shared_ptr<Step>& s
 }
 
 void GuideOverlay::closeByTap(const std::shared_ptr<Step>& step) {
+    constexpr Vec2 kAnywhere{800, 600};
     m_tapAction = [this, step] { finish(*step); };
     giveUpInVain(step, m_tapAction);
+    m_autoTap.start(kAnywhere);
 }
 
 void GuideOverlay::finish(Step& step) {

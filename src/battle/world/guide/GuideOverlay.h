@@ -55,7 +55,6 @@ public:
     void closeByTap(const std::shared_ptr<Step>& step);
     void closeByTapAfter(float seconds, const std::shared_ptr<Step>& step);
     void finish(Step& step);
-    GuideAutoTap& autoTap() { return m_autoTap; }
 
 private:
     static void endCommand();

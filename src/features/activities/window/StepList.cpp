@@ -23,7 +23,6 @@ std::vector<int> StepList::order(int count, const std::function<int(int)>& rankO
 
 Widget* StepList::loadRow(const std::string& file, const std::vector<ChildBinding>& children) {
     Widget* row = loadListRow(file, "root-layout");
-    if (!row) return nullptr;
     row->setSwallowTouches(false);
     bindChildren(row, children);
     return row;

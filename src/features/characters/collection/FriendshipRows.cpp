@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/StandIns.h"
 #include "core/lists/ListRows.h"
 #include "core/text/TextHelpers.h"
 #include "engine/ui/ListView.h"
@@ -62,7 +63,6 @@ void fitToCells(ListView& strip, float cellWidth) {
 void appendFriendshipItem(ListView& list, const PolicySetInfo& set, const std::string& characterId,
                           const FriendshipRowLook& look, const std::string& returnName) {
     auto* row = loadListRow(look.layoutFile, "root-layout");
-    if (!row) return;
     row->setName(set.Id);
     row->setTouchEnabled(false);
     ListView* strip = nullptr;
@@ -87,7 +87,7 @@ void fillFriendshipRows(ListView& list, const std::string& characterId, const Fr
 }
 
 ItemBoxWithText* createMemberBox(const CustomEntInfoData& member) {
-    ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    ItemBoxWithText* box = orEmpty(ItemBoxWithText::createFromCSB());
     box->setName(member.getId());
     box->setIconWithFile(avatar2AvatarSmall(member.getIcon()));
     box->setColorLevelByRarity(member.getRarity());

@@ -1,6 +1,7 @@
 #include "features/characters/lists/HeadStrip.h"
 
 #include "core/layout/ChildBinder.h"
+#include "core/layout/StandIns.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/lists/ArrowListModel.h"
@@ -47,7 +48,7 @@ void HeadStrip::beginFilling() {
 }
 
 ItemBoxWithText* HeadStrip::appendBox(float nameHeight) {
-    ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    ItemBoxWithText* box = orEmpty(ItemBoxWithText::createFromCSB());
     const Size size = box->getBoundingBox().size * kBoxScale;
     Widget* cell = Widget::create();
     cell->setContentSize({size.width + kMargin, size.height + kMargin + nameHeight});

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/layout/StandIns.h"
 #include "core/lists/ListRows.h"
 #include "engine/actions/Actions.h"
 #include "engine/text/TextNode.h"
@@ -69,7 +70,7 @@ void XiLianTenResultUI::_updateListView(float) {
 }
 
 void XiLianTenResultUI::addRow(int index) {
-    Node* row = layout_loader::load("UI/ShenqiUI/xilianResultNode.csb");
+    Node* row = loadPart("UI/ShenqiUI/xilianResultNode.csb");
     const ChildBinder children(row);
     const int maximum = m_place.read().*kSlotProperties.at(m_property).maximum;
     showPropText(children.g<TextNode*>("resultLabel"), m_property, maximum, m_shares[index]);

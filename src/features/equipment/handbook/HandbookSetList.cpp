@@ -5,6 +5,7 @@
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/StandIns.h"
 #include "core/lists/ListPaging.h"
 #include "engine/ui/ListView.h"
 #include "features/equipment/tooltips/EquipTexts.h"
@@ -68,7 +69,7 @@ ItemBoxWithText* HandbookSetList::append(const HandbookSet& set) {
 
 RefPtr<ItemBoxWithText> HandbookSetList::takeBox() {
     if (m_itemBoxPool.empty())
-        return RefPtr(ItemBoxWithText::createFromCSB("UI/Common/ItemBoxForEquipSet.csb"));
+        return RefPtr(orEmpty(ItemBoxWithText::createFromCSB("UI/Common/ItemBoxForEquipSet.csb")));
     RefPtr<ItemBoxWithText> box = std::move(m_itemBoxPool.back());
     m_itemBoxPool.pop_back();
     return box;

@@ -40,7 +40,6 @@ void GuildDonateLogUI::refreshData() {
 void GuildDonateLogUI::addLog(const GuildDonateLogData& line) {
     constexpr float kNameWidth = 110;
     Widget* row = loadListRow("UI/GuildUI/GangDonateNode1.csb", "root-layout");
-    if (!row) return;
     const int age = clampToInt(std::abs(NetWorkTime::getTime() - line.time));
     OrvantaRichLabel* donor = nullptr;
     bindChildren(row, {

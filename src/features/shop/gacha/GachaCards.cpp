@@ -7,9 +7,9 @@
 #include "core/base/Logging.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/StandIns.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/CoinIcon.h"
-#include "engine/layout/LayoutLoader.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "features/shop/GoodsBoxes.h"
 #include "player/items/ItemBoxWithText.h"
@@ -23,9 +23,9 @@ ConfigDataManager& tables() {
     return *ConfigDataManager::getInstance();
 }
 
-// Gives the card its node. The layout is part of the package.
+// Gives the card its node.
 ItemBoxWithText& createBox(GachaCard& card) {
-    card.node = layout_loader::load("UI/GatyaUI/CardNode.csb");
+    card.node = loadPart("UI/GatyaUI/CardNode.csb");
     ItemBoxWithText& box = *ChildBinder(card.node).g<ItemBoxWithText*>("ItemBoxNode");
     box.getNameLabel()->setPositionY(box.getNameLabel()->getPositionY() - 2);
     return box;

@@ -6,10 +6,10 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/Places.h"
+#include "core/layout/StandIns.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/armature/Armature.h"
-#include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Widget.h"
@@ -38,7 +38,7 @@ void addTooltip(ItemBoxWithText& box, const ItemDataInfo& item) {
 bool ShopCard::init(const std::string& itemId) {
     const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(itemId);
     setName(itemId);
-    m_layout = layout_loader::load("UI/ShopUI/ShopItemNode2.csb");
+    m_layout = loadPart("UI/ShopUI/ShopItemNode2.csb");
     m_marks = Node::create();
     addChild(m_layout);
     addChild(m_marks);

@@ -53,7 +53,6 @@ void PrivateChatPanel::addChatTab(const std::string& account) {
     constexpr float kLongestTap = 10;
     if (m_chatTabs.contains(account)) return;
     Widget* root = loadListRow("UI/FriendUI/FriendLabelNode.csb", "root-layout");
-    if (!root) return;
     const PrivateChatData& chat = friends().getPrivateChatData(account);
     Widget* button = nullptr;
     bindChildren(root, {showText("name-label", chat.senderName), showPicture("icon-sprite", iconOf(chat)),

@@ -74,7 +74,6 @@ void ProfileTitlePanel::refreshTitleNode() {
 Widget* ProfileTitlePanel::createOneTitleItem(const std::string& titleId) {
     const CriteriaProgress* progress = titles().GetProgress(titleId);
     Widget* row = progress ? loadListRow("UI/PlayerProfileUI/RoleTitleItemNode.csb", "pattern") : nullptr;
-    if (!row) return nullptr;
     bindChildren(row, {showPicture("icon", progress->cfg->icon),
                        onTap("btn", [titleId] { onRoleTitleItemClicked(titleId); })});
     showBonuses(*row, *progress->cfg);

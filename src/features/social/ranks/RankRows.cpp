@@ -39,7 +39,6 @@ void showThumb(Node& row, ThumbUpState state, const std::function<void()>& thumb
 Widget* createRow(const LeaderBoardData& data, const RowLook& look, ThumbUpState thumb,
                   const RankRowActions& actions) {
     Widget* row = loadListRow(look.file, "root-layout");
-    if (!row) return nullptr;
     Label* name = nullptr;
     Label* rank = nullptr;
     Sprite* background = nullptr;

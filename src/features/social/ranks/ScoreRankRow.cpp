@@ -52,7 +52,6 @@ Widget* ScoreRankRow::create(const std::string& layout) const {
 
 Widget* ScoreRankRow::createBlank(const std::string& layout) const {
     Widget* row = loadListRow(layout, "root-layout");
-    if (!row) return nullptr;
     ItemBoxWithText* box = nullptr;
     bindChildren(row, {bind("icon-ib", box), showText("rank-label", ""), showText("name-label", ""),
                        showText("score-label", "")});

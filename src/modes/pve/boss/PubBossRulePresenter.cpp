@@ -100,7 +100,6 @@ ModuleUI* PubBossRulePresenter::present(const std::vector<PubBossRewardData>& re
 
 void PubBossRulePresenter::createRewardItem(const PubBossRewardData& ranks, ListView& list) {
     Widget* row = loadListRow("UI/BossUI/WorldBossRuleNode.csb", "root-layout");
-    if (!row) return;
     std::string range = std::to_string(ranks.MinRank);
     if (ranks.MaxRank != ranks.MinRank) range += "-" + std::to_string(ranks.MaxRank);
     bindChildren(row, {showText("rank-range-label", localized("id_d%sm", range))});

@@ -6,8 +6,8 @@
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/StandIns.h"
 #include "core/windows/CommonAlerts.h"
-#include "engine/layout/LayoutLoader.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "modes/pve/study/QuickDoneConfirmLayer.h"
@@ -42,8 +42,8 @@ RoomItemNode::RoomItemNode() = default;
 RoomItemNode::~RoomItemNode() = default;
 
 bool RoomItemNode::init(const StudyRoomData& room) {
-    m_layout = layout_loader::load("UI/StudyRoomUI/roomItemNode.csb");
-    if (!Node::init() || !m_layout) return false;
+    m_layout = loadPart("UI/StudyRoomUI/roomItemNode.csb");
+    if (!Node::init()) return false;
     addChild(m_layout);
     bindChildren(m_layout, {
                                showText("roomTitleLabel", localized(room.roomTitle)),

@@ -1,14 +1,14 @@
 #include "features/activities/missions/achievements/AchievementTabLayer.h"
 
+#include "core/layout/StandIns.h"
 #include "core/lists/ListRows.h"
-#include "engine/layout/LayoutLoader.h"
 #include "engine/ui/ListView.h"
 
 namespace Orvanta {
 
 bool AchievementTabLayer::init() {
-    Node* root = layout_loader::load("UI/AchievementUI/AchievementTabLayer.csb");
-    if (!Layer::init() || !root) return false;
+    if (!Layer::init()) return false;
+    Node* root = loadPart("UI/AchievementUI/AchievementTabLayer.csb");
     addChild(root);
     m_list.emplace(*root, AchievementList::Host::tab);
     m_list->m_claimedCallback = [this] { finishGuideStep(); };
