@@ -8,6 +8,7 @@
 #include "features/shop/offers/welfare/ServerCardNoticeUI.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
+#include "player/notices/RecordViews.h"
 #include "stages/chapters/StageChoose.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/rules/ShopRules.h"
@@ -94,6 +95,19 @@ TEST_F(Offers, EnergyGrowsDearerUntilItsWindowCloses) {
     tap("addBtn3");
     EXPECT_TRUE(sees("No more energy"));
     expectAgreementWithServer();
+}
+
+TEST_F(Offers, EnergyShowsItsNextPriceThoughANewRecordHasOpenedItsWindowMeanwhile) {
+    enterWith();
+    tap("addBtn3");
+    wait(0.5f);
+    const int before = gold();
+    setLatency([] { return 0.5; });
+    tapHastily("buy-bwl");
+    showNewRecord();
+    waitUntil([&] { return gold() < before; });
+    wait(0.5f);
+    EXPECT_EQ(numberOf("goldLabel"), 40);
 }
 
 TEST_F(Offers, EnergyCostsHalfDuringItsActivityAndNeedsAPrice) {

@@ -37,12 +37,15 @@ bool BuyEnergyNoticeLayer::init() {
     return true;
 }
 
+// A new record may have opened it while a purchase was under way, whose answer only the former window hears.
 void BuyEnergyNoticeLayer::update(float) {
-    if (ActivityRecord::getInstance()->isHalfGoldBuyEnergyActived() != m_isHalfPrice)
-        _refreshButton(GameRecord::getInstance()->getSC_CurEnergyBuyTimes());
+    const int count = GameRecord::getInstance()->getSC_CurEnergyBuyTimes();
+    if (count != m_count || ActivityRecord::getInstance()->isHalfGoldBuyEnergyActived() != m_isHalfPrice)
+        _refreshButton(count);
 }
 
 void BuyEnergyNoticeLayer::_refreshButton(int count) {
+    m_count = count;
     m_isHalfPrice = ActivityRecord::getInstance()->isHalfGoldBuyEnergyActived();
     const bool isHalved = m_isHalfPrice || isDebugMode;
     const EnergyChargeInfo* offer = ConfigDataManager::getInstance()->getEnergyChargeInfoByTimes(count);

@@ -35,6 +35,8 @@ private:
     void buy();
 
     ButtonWithLabel* m_buyBtn = nullptr;
+    // Bought today.
+    int m_count = 0;
     int m_payPrice = 0;
     int m_energy = 0;
     bool m_isHalfPrice = false;
