@@ -1,29 +1,37 @@
 #include "record/Untold.h"
 
+#include <algorithm>
 #include <map>
 
 namespace Orvanta {
 namespace {
 
-std::map<std::string, int> s_timesTold;
+struct Telling {
+    int moment = 0;
+    int request = 0;
+};
 
-int countTold(const std::vector<std::string>& totals) {
-    int count = 0;
-    for (const std::string& total : totals) count += s_timesTold[total];
-    return count;
-}
+std::map<std::string, Telling> s_latest;
+int s_moment = 0;
+int s_answered = 0;
 
 }  // namespace
 
 void noteTold(const std::string& total) {
-    ++s_timesTold[total];
+    s_latest[total] = {++s_moment, s_answered};
 }
 
-Untold::Untold(std::vector<std::string> totals)
-    : m_totals(std::move(totals)), m_timesTold(countTold(m_totals)) {}
+void noteAnswerTo(int request) {
+    s_answered = request;
+}
+
+Untold::Untold(std::vector<std::string> totals) : m_totals(std::move(totals)), m_moment(s_moment) {}
 
 Untold::operator bool() const {
-    return countTold(m_totals) == m_timesTold;
+    return std::ranges::none_of(m_totals, [this](const std::string& total) {
+        const Telling latest = s_latest[total];
+        return latest.moment > m_moment && latest.request >= s_answered;
+    });
 }
 
 }  // namespace Orvanta

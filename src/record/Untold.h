@@ -7,6 +7,8 @@ namespace Orvanta {
 
 // An answer has told so much of this that the player has now: a member of the record, or one thing by its id.
 void noteTold(const std::string& total);
+// Requests are numbered as they go out. What the answer to an earlier one tells is from before the deed.
+void noteAnswerTo(int request);
 
 // Whether the answers to a deed have left a total to the game. One that is as the game had it is told, too.
 class Untold {
@@ -18,7 +20,7 @@ public:
 
 private:
     std::vector<std::string> m_totals;
-    int m_timesTold;
+    int m_moment;
 };
 
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "record/PlayerScoped.h"
+#include "record/Untold.h"
 #include "record/json/JsonParser.h"
 #include "server/ServerSession.h"
 #include "server/transport/NetworkAlerts.h"
@@ -27,9 +28,12 @@ using ReplyCallback = std::function<void(const ServerReply&)>;
 // Of the phone's line, whoever plays.
 UnseenPatience s_unseenPatience;
 
+int s_lastNumber = 0;
+
 struct Call {
     ReplyCallback done;
     Asker asker;
+    int number = ++s_lastNumber;
     double time = uptime();
     int visit = ServerSession::getVisit();
     int playerGeneration = PlayerScoped::getGeneration();
@@ -62,6 +66,7 @@ void takeResponse(const HttpReply* response, const Call& call) {
     if (call.visit == ServerSession::getVisit() && call.asker == Asker::player)
         WebServerWaitUI::getUI()->hideForWeb();
     if (call.playerGeneration != PlayerScoped::getGeneration()) return;
+    noteAnswerTo(call.number);
     if (!response) return call.done({ReturnCodes::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
     if (!response->transferred || response->status != 200) return takeFailure(*response, call);
     const ServerReply reply = readReply(*response, call.asker);

@@ -15,6 +15,7 @@
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "journeys/support/NewRecords.h"
+#include "testing/server/GameServer.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -375,6 +376,20 @@ TEST_F(Gacha, TheCardsStayWhenARecordHasNewsAndOfferAnotherDraw) {
     EXPECT_LT(gold(), before);
     tap("AgainBtn");
     EXPECT_TRUE(topWindow<TimeLimitedCharGachaLayer>());
+}
+
+// The server's answer needn't tell what is left.
+TEST_F(Gacha, AnotherDrawIsFreeWhenItsWaitHasPassedBehindTheCards) {
+    server().speakLeanly();
+    enterWith();
+    enterTavern();
+    draw("Btn1");
+    const int before = copper();
+    skipTime(650);
+    wait(1);
+    draw("ReturnBtn");
+    EXPECT_EQ(copper(), onServer()["copper"].asInt());
+    EXPECT_GE(copper(), before);
 }
 
 TEST_F(Gacha, TheLimitedOneIsGoneTheMorningAfterItsEnd) {

@@ -129,6 +129,19 @@ TEST_F(WebServersCustomTest, APriceIsTakenOnce) {
     }
 }
 
+// The total that the first one's answer tells is from before the second.
+TEST_F(WebServersCustomTest, APriceIsTakenBehindAnotherDeedsAnswer) {
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_saveCopper = 90;
+    replies["strengtheningEquip"] = R"(1000{"copper": 140})";
+    replies["upgradeEquip"] = "1000";
+    WebServers::sendCustomMsg("strengtheningEquip", ValueMap{}, remember());
+    const DeedPrice price(100, CoinType::Copper);
+    WebServers::sendCustomMsg("upgradeEquip", ValueMap{}, [price](bool, const Value&) { price.take(); });
+    waitForReplies();
+    EXPECT_EQ(record.m_saveCopper, 40);
+}
+
 TEST_F(WebServersCustomTest, ReportsCanInsist) {
     const auto done = [this](bool isOk, const JsonValue& reply, const std::string& code) {
         heard += std::to_string(isOk) + code + std::to_string(JsonReader::getInt(reply, "n", -1)) + " ";

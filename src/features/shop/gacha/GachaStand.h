@@ -25,6 +25,8 @@ public:
     ButtonWithLabel* getSingleButton() const { return m_singleBtn; }
     int getPrice(int times) const { return times == 1 ? m_onePrice : m_tenPrice; }
     bool hasFreeDraw() const;
+    // Nothing while a free draw waits.
+    int getCost(int times) const { return times == 1 && hasFreeDraw() ? 0 : getPrice(times); }
     // Empty when no guarantee is counted.
     std::string getMustGetText() const { return m_leftMustGetTimes >= 1 ? m_mustGetText : ""; }
 

@@ -182,8 +182,7 @@ void GatyaUI::onDrawTapped(GachaType type, int times) {
     const GachaStand& stand = getStand(type);
     const GachaKind& kind = stand.getKind();
     const bool isGuided = times == 1 && kind.guideWidget;
-    const bool isFree = (times == 1 && stand.hasFreeDraw()) || (isGuided && !isCompleted(kTutorialEnd));
-    const int price = isFree ? 0 : stand.getPrice(times);
+    const int price = isGuided && !isCompleted(kTutorialEnd) ? 0 : stand.getCost(times);
     const bool canPay = checkCanPayCost(price, kind.coin, false);
     // Whether the very first draw needs money is left to the server.
     if (!canPay && getDrawCount(type) != 0) return refuse(type);
@@ -194,7 +193,7 @@ void GatyaUI::onDrawTapped(GachaType type, int times) {
 void GatyaUI::drawAgain(GachaType type, int times) {
     if (std::exchange(m_isSummoning, true)) return;
     const GachaStand& stand = getStand(type);
-    const int price = stand.getPrice(times);
+    const int price = stand.getCost(times);
     if (checkCanPayCost(price, stand.getKind().coin, false)) return summon(type, times, price);
     refuse(type);
     showVisibleBattlePointChangeEffect(true);
