@@ -193,8 +193,9 @@ void GatyaUI::onDrawTapped(GachaType type, int times) {
 void GatyaUI::drawAgain(GachaType type, int times) {
     if (std::exchange(m_isSummoning, true)) return;
     const GachaStand& stand = getStand(type);
-    const int price = stand.getCost(times);
-    if (checkCanPayCost(price, stand.getKind().coin, false)) return summon(type, times, price);
+    // Whoever can't pay is refused also when a free draw has come meanwhile, for which nothing is taken.
+    if (checkCanPayCost(stand.getPrice(times), stand.getKind().coin, false))
+        return summon(type, times, stand.getCost(times));
     refuse(type);
     showVisibleBattlePointChangeEffect(true);
 }
