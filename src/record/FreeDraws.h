@@ -27,6 +27,8 @@ public:
     int most = 0;
     // Draws that count for the guarantee, by kind.
     std::array<int, 3> counted{};
+    // The server has answered when it was asked last.
+    bool isHeard = true;
 
 private:
     std::array<std::int64_t, 3> m_times{};

@@ -241,6 +241,24 @@ TEST_F(Gacha, TheLastFreeDrawOfTheDayLeavesAPriceAndNoDot) {
     EXPECT_FALSE(hasNotice("notice_gacha_ui"));
 }
 
+// Nobody has heard of the new day's free draws.
+TEST_F(Gacha, ADrawTakesWhatTheServerTakesThoughItsPriceIsOld) {
+    server().speakLeanly();
+    enterWith(R"({"freeGachaTimes": 4})");
+    enterTavern();
+    draw("Btn1");
+    confirm();
+    failOnServer("getGachaFreeTimeInfo", "1001:1");
+    skipDays(1);
+    waitFor("Confirm");
+    tap("Confirm");
+    EXPECT_EQ(numberOf("Btn1"), 2000);
+    draw("Btn1");
+    confirm();
+    wait(5);
+    EXPECT_EQ(copper(), onServer()["copper"].asInt());
+}
+
 TEST_F(Gacha, TheTutorialLeadsThroughTwoDrawsThatCostNothing) {
     enterAs("veteran", [](Value& player) {
         player["statistics_normalGatyaTimes"] = player["statistics_rareGatyaTimes"] = 0;

@@ -31,6 +31,7 @@
 #include "record/commitPendingChanges.h"
 #include "server/ServerSession.h"
 #include "server/functions/WebServersActivities.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/ReturnCodes.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
@@ -66,10 +67,12 @@ bool isCompleted(const char* guideId) {
 }
 
 void fetchFreeDraws(const std::function<void()>& done) {
+    freeDraws().isHeard = false;
     WebServersActivities::getGachaFreeTimeInfo([done](bool isOk, int normalWait, int rareWait, int vipWait,
                                                       int leftFree, int maxFree, int rareDraws,
                                                       int vipDraws) {
         if (!isOk) return;
+        freeDraws().isHeard = true;
         freeDraws().setWait(GachaType::Normal, normalWait);
         freeDraws().setWait(GachaType::Rare, rareWait);
         freeDraws().setWait(GachaType::Vip, vipWait);
@@ -221,6 +224,8 @@ void GatyaUI::_getCard(GachaType type, int times, int price) {
             const std::string& code, const WebServersActivities::Gacha& drawn, int a, int b, int c) {
             if (!ReturnCodes::checkRetCodeIsOk(code)) return;
             cost.settle();
+            // It may have been free.
+            if (!freeDraws().isHeard) RecordWatch::getInstance()->noteOld();
             GachaStand& stand = getStand(type);
             const bool isNormal = type == GachaType::Normal;
             freeDraws().setWait(type, isNormal ? a : b);
