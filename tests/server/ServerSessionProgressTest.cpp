@@ -143,6 +143,9 @@ TEST_F(ServerSessionProgressTest, ALessonWhoseUploadFailsIsOfWhoHasLearntIt) {
     WebServers::uploadGuideStatusMap(nullptr);
     for (const char* account : {"ben", "ayla"}) {
         enterAs(account);
+        // After the login's record.
+        serverSession().uploadCacheWebserversOper([](bool) {});
+        waitForReplies();
         EXPECT_EQ(sent.back().body.find("first") != std::string::npos, account == std::string("ayla"));
     }
 }

@@ -63,6 +63,8 @@ TEST_F(ServerSessionRecordTest, EnteringSendsWhatWaited) {
 
 // A server may take it for the whole, and drop the marks that another phone's reports have left there.
 TEST_F(ServerSessionRecordTest, TheTutorialWaitsForTheRecord) {
+    replies["loginServer"] = kRecord;
+    enter(2);
     CacheWebserversData::getInstance()->insertOper(OPTYPE_GUIDE_MAP, R"({"guideStatusMap":{"bag":true}})",
                                                    true);
     replies["loginServer"] = R"(1000{"gold": 70, "guideStatusMap": {"guide_reportOf_7a": true}})";

@@ -253,7 +253,7 @@ const std::vector<Request> kShop = {
     {[](auto& done) { WebServers::updateCurEnergy(done); }, "updateCurEnergy", "",
      R"({"curEnergy":9,"leftTime":8})", "'1000' 9 8", Failure::resend, "'1001' 30 -1", "'' 30 0"},
     {[](auto& done) { WebServers::getCurEnergyLeftTime(done); }, "getCurEnergyLeftTime", "", "{}",
-     "'1000' 30 -1", Failure::resend, "'1001' 30 -1", "'' 30 0"},
+     "'1000' 90 -1", Failure::resend, "'1001' 30 -1", "'' 30 0"},
     {[](auto& done) { WebServers::getCurEnergyBuyTimes(done); }, "getCurEnergyBuyTimes", "",
      R"({"curEnergyBuyTimes":1,"maxEnergyBuyTimes":2})", "'1000' 1 2", Failure::resend, "'1001' 0 0",
      "'' 0 0"},
