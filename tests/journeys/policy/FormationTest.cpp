@@ -103,15 +103,23 @@ TEST_F(Formation, APieceThatTheServerRefusesLeavesTheBoard) {
     EXPECT_EQ(board(), (Board{{0, kLeader}}));
 }
 
-class LateFormation : public Formation, public testing::WithParamInterface<const char*> {};
+// Puts up a piece of which the server may have heard or not.
+class LostUpload : public Formation, public testing::WithParamInterface<const char*> {
+protected:
+    void putUpInVain() {
+        enter();
+        open();
+        put(1, "Tiger sign");
+        failOnServer("updateCharPolicyMapDataV3", GetParam());
+        tap("closeBtnNode");
+        tap("Confirm");
+    }
+};
+
+class LateFormation : public LostUpload {};
 
 TEST_P(LateFormation, GoesAgainWithWhateverComesNext) {
-    enter();
-    open();
-    put(1, "Tiger sign");
-    failOnServer("updateCharPolicyMapDataV3", GetParam());
-    tap("closeBtnNode");
-    tap("Confirm");
+    putUpInVain();
     close();
     tap("Confirm");
     failOnServer("updateCharPolicyMapDataV3", "");
@@ -124,16 +132,10 @@ TEST_P(LateFormation, GoesAgainWithWhateverComesNext) {
 
 INSTANTIATE_TEST_SUITE_P(Each, LateFormation, testing::Values("0002", "badRange"));
 
-// Its upload has no answer, and may have arrived or not.
-class TakenOffAgain : public Formation, public testing::WithParamInterface<const char*> {};
+class TakenOffAgain : public LostUpload {};
 
 TEST_P(TakenOffAgain, APieceStaysOffWhateverRecordComesBeforeTheWindowCloses) {
-    enter();
-    open();
-    put(1, "Tiger sign");
-    failOnServer("updateCharPolicyMapDataV3", GetParam());
-    tap("closeBtnNode");
-    tap("Confirm");
+    putUpInVain();
     failOnServer("updateCharPolicyMapDataV3", "");
     tapSlot(1);
     tap("deleteBtnNode");

@@ -61,6 +61,7 @@ void GoldMineLogLayer::refreshUI(const std::vector<GoldMineLogData>& lines) {
 
 Widget* GoldMineLogLayer::createItem(int index, const GoldMineLogData& line) {
     auto* row = dynamic_cast<LayoutPanel*>(loadListRow("UI/GoldMine/GoldMineLogItemNode.csb", "root-layout"));
+    if (!row) return nullptr;
     bindChildren(row, {showText("desc-richlabel", createDesc(line)),
                        showText("time-richlabel", describeTime(line.time))});
     if (index % 2 == 0) row->setBackgroundColor(std::nullopt);

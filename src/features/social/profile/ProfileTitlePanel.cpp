@@ -73,7 +73,8 @@ void ProfileTitlePanel::refreshTitleNode() {
 
 Widget* ProfileTitlePanel::createOneTitleItem(const std::string& titleId) {
     const CriteriaProgress* progress = titles().GetProgress(titleId);
-    Widget* row = progress ? loadListRow("UI/PlayerProfileUI/RoleTitleItemNode.csb", "pattern") : nullptr;
+    if (!progress) return nullptr;
+    Widget* row = loadListRow("UI/PlayerProfileUI/RoleTitleItemNode.csb", "pattern");
     bindChildren(row, {showPicture("icon", progress->cfg->icon),
                        onTap("btn", [titleId] { onRoleTitleItemClicked(titleId); })});
     showBonuses(*row, *progress->cfg);

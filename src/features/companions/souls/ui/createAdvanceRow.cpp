@@ -36,6 +36,7 @@ void showDescription(Widget& row, OrvantaRichLabel& label, Node& levelLabel, con
 
 Widget* createAdvanceRow(const SoulAdvanceLevelCfg& cfg, int reachedLevel) {
     auto* row = dynamic_cast<LayoutPanel*>(loadListRow("UI/Soul/SoulAdvanceAttrNode.csb", "root-layout"));
+    if (!row) return nullptr;
     const ChildBinder children(row);
     const bool isReached = reachedLevel >= cfg.quality;
     const std::string look = isReached ? "" : kGreyMarkup;
