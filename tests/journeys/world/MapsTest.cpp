@@ -83,6 +83,15 @@ TEST_F(Maps, WhoComesOutOfADoorGoesOnAndBackThroughItFromItsLeft) {
     }
 }
 
+TEST_F(Maps, ADoorToTheLeftOfTheStartLeadsOutOnceItsKeeperIsDead) {
+    enter("town_gate", "<entity>" + wolf("keeper", 900, "isLimitDoor='yes'") + "</entity>",
+          R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="200"/></door>)");
+    wait(1);
+    EXPECT_EQ(battle().getCurMapId(), "1");
+    kill("keeper");
+    waitUntil([] { return battle().getCurMapId() == "2"; });
+}
+
 TEST_F(Maps, TheAutomaticFightFindsItsWayOutOfARoomWithOneDoor) {
     enter("town_gate", "", R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="900"/></door>)");
     tap("autoFightBtn");

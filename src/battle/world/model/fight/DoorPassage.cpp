@@ -58,7 +58,9 @@ void DoorPassage::unlockDoor(const std::string& doorName) {
 void DoorPassage::onArrival() {
     m_behind.clear();
     const EntityObject* player = m_world.getPlayer();
-    if (!player) return;
+    const StageGlobalInfoManager* session = findStageSession();
+    // Nobody has come into the first map by a door.
+    if (!player || !session || session->m_mapChanges <= 1) return;
     for (const auto& [name, door] : m_world.getDoorHints()) {
         const float x = door->getPositionX(), end = static_cast<float>(m_world.getWorldMaxLogicPos());
         const bool roadGoesOn = m_world.getIsRing() || x + kReach < end;
