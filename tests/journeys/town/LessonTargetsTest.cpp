@@ -228,21 +228,23 @@ public:
         return *screen;
     }
 
-    void beginLesson(const std::string& id) {
+    void beginLesson(const std::string& id, const std::string& more = "") {
         DramaManager& dramas = *DramaManager::getGlobalDramaManager();
         put("data/drama/guide_lesson.txt",
-            "worldGuide.showGuideById(\"guide_" + id + "\", \"Use this\", 0, 0, 0, 0) waitInput");
+            "worldGuide.showGuideById(\"guide_" + id + "\", \"Use this\", 0, 0, 0, 0) waitInput " + more);
         dramas.m_curGuideHelper = &findScreen();
         dramas.startPlayWorldDrama("data/drama/guide_lesson.txt");
         wait(0.3f);
     }
+
+    static constexpr char kWaitForUse[] = "worldGuide.waitEvent(\"used\")";
 
     static bool isOver() { return !isDramaPlaying() && !findScreen().isShowingGuide(); }
 
     void tryHidden(const std::string& id, Node& target) {
         const bool isVisible = target.isVisible();
         target.setVisible(false);
-        beginLesson(id);
+        beginLesson(id, kWaitForUse);
         EXPECT_FALSE(findScreen().isShowingGuide());
         // The longest wait: fewer frames do.
         setFrames([] { return 0.2f; });
@@ -281,7 +283,7 @@ public:
     }
 
     void tryRefused(const std::string& id, Node& target) {
-        beginLesson(id);
+        beginLesson(id, kWaitForUse);
         EXPECT_EQ(findScreen().isShowingGuide(), GuideTarget::canBeTapped(target));
         const RefPtr<TouchListener> refuser = TouchListener::create();
         refuser->setSwallowTouches(true);

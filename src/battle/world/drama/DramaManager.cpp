@@ -265,6 +265,7 @@ void DramaManager::clear() {
     m_curCommandIndex = 0;
     m_isDramaPlaying = false;
     m_isGrabUserEvent = false;
+    m_isStepLeftOut = false;
 }
 
 void DramaManager::resetLoginState() {
@@ -347,7 +348,7 @@ void DramaManager::setPass() {
 }
 
 bool DramaManager::isFrontCommandSwallowedTouch() const {
-    return m_commands.empty() || m_commands.front()->isSwallowTouch();
+    return !m_isStepLeftOut && (m_commands.empty() || m_commands.front()->isSwallowTouch());
 }
 
 void DramaManager::onUserPress() {

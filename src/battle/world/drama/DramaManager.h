@@ -89,6 +89,8 @@ public:
     bool m_isMovieMainPlayerMode = false;
     bool m_isPauseUpdate = false;
     bool m_isWaitUIShown = false;
+    // The player couldn't follow the last step. Until another shows he is free to do something else.
+    bool m_isStepLeftOut = false;
     WaittingForPrefix m_waittingForPrefix = WaittingForPrefix::None;
     // Of the window that the next tutorial explains; a helper that goes clears it.
     GuideHelper* m_curGuideHelper = nullptr;

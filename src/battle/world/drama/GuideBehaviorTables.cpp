@@ -111,7 +111,10 @@ FakeFighter& driverUntilDone(Call c) {
 // Nothing shows while the window that it points into is missing.
 void waitUnlessShown(Call c) {
     for (const GuideHelper* helper = c.guide; helper; helper = helper->m_parentGuideHelper)
-        if (helper->isShowingGuide()) return;
+        if (helper->isShowingGuide()) {
+            dramas().m_isStepLeftOut = false;
+            return;
+        }
     c.command.waitForTarget();
 }
 

@@ -83,6 +83,7 @@ void WorldDramaCommand::lookForTarget(float dt) {
     if (!m_lacksTarget || m_elapsedTime < m_patience) return;
     log("Class GuideHelper:the guideWidget is nullptr!,please check you config: " + m_dramaData.behavior);
     DramaManager::getGlobalDramaManager()->setStartUnlockAllTouch(true);
+    DramaManager::getGlobalDramaManager()->m_isStepLeftOut = true;
     setStop();
 }
 

@@ -112,7 +112,9 @@ void GuideOverlay::giveUpInVain(const std::shared_ptr<Step>& step, const std::fu
         const Node* host = getHost();
         step->secondsOffStage = host && host->isRunning() ? 0 : step->secondsOffStage + seconds;
         const bool isInVain = step->target && step->target->isInVain(seconds);
-        if (isInVain || step->secondsOffStage > kPatience) finish();
+        if (!isInVain && step->secondsOffStage <= kPatience) return;
+        DramaManager::getGlobalDramaManager()->m_isStepLeftOut = true;
+        finish();
     };
     Node::scheduler().schedule(look, this, kInterval, "GuideOverlay::giveUpInVain");
 }

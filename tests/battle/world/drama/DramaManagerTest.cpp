@@ -37,6 +37,17 @@ protected:
 
     bool reached(const std::string& name) const { return dramas.getDramaEvent(name); }
 
+    // In a running scene.
+    bool doesATapGetThrough() {
+        int touches = 0;
+        const RefPtr<TouchListener> listener(TouchListener::create());
+        listener->onTouchBegan = [&](Touch*, Event*) { return ++touches > 0; };
+        Node::events().addListener(listener, 1);
+        tap(100, 100);
+        Node::events().removeListener(listener);
+        return touches == 1;
+    }
+
     DramaManager& dramas = *DramaManager::getGlobalDramaManager();
 };
 
@@ -69,6 +80,23 @@ TEST_F(DramaManagerTest, EachWaitEndsByItsOwnCauseOnly) {
         EXPECT_EQ(endsBy([&] { dramas.onUserPress(); }), c.byPress) << c.statement;
         EXPECT_EQ(endsBy([&] { dramas.onUserEvent("go"); }), c.byEvent) << c.statement;
     }
+}
+
+TEST_F(DramaManagerTest, NobodyIsLockedInBehindAStepThatHeCannotFollow) {
+    runScene();
+    const std::string wait =
+        R"(worldGuide.waitEvent("opened"))" + mark("on") + "worldGuide.guideWait() waitInput";
+    start("d.txt", R"(worldGuide.showGuideById("gone") waitInput )" + wait);
+    play(10);
+    EXPECT_FALSE(doesATapGetThrough());
+    play(20);
+    EXPECT_TRUE(reached("on") && doesATapGetThrough());
+
+    dramas.stopPlayWorldDrama();
+    dramas.resetLoginState();
+    start("d.txt", wait);
+    play(400);
+    EXPECT_FALSE(reached("on") || doesATapGetThrough());
 }
 
 TEST_F(DramaManagerTest, QueuedDramasPlayInTheirOrderPastOnesThatAreOver) {
@@ -133,30 +161,20 @@ TEST_F(DramaManagerTest, AChosenBranchGoesBehindTheRemainingCommands) {
 
 TEST_F(DramaManagerTest, WaitingForAnEventSwallowsTouchesUnlessItIsFree) {
     runScene();
-    int touches = 0;
-    TouchListener* listener = TouchListener::create();
-    listener->onTouchBegan = [&](Touch*, Event*) { return ++touches > 0; };
-    Node::events().addListener(listener, 1);
-    const auto getsThrough = [&] {
-        touches = 0;
-        tap(100, 100);
-        return touches == 1;
-    };
-
     start("d.txt", R"(worldGuide.waitEvent("a") worldGuide.waitEventFree("b") worldGuide.waitEvent("c"))");
-    EXPECT_FALSE(getsThrough());
+    EXPECT_FALSE(doesATapGetThrough());
     play(1);
-    EXPECT_FALSE(getsThrough());
+    EXPECT_FALSE(doesATapGetThrough());
     dramas.setIsIngoreWaitUISwallowed(true);
-    EXPECT_TRUE(getsThrough());
+    EXPECT_TRUE(doesATapGetThrough());
     dramas.setIsIngoreWaitUISwallowed(false);
     dramas.onUserEvent("a");
     play(1);
-    EXPECT_TRUE(getsThrough());
+    EXPECT_TRUE(doesATapGetThrough());
     dramas.onUserEvent("b");
     play(1);
     dramas.stopPlayWorldDrama();
-    EXPECT_TRUE(getsThrough());
+    EXPECT_TRUE(doesATapGetThrough());
 }
 
 TEST_F(DramaManagerTest, BehaviorsWithoutTheirParametersOrABattleArePassedOver) {
