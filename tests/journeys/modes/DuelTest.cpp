@@ -208,6 +208,17 @@ TEST_F(Duel, WhoFallsAfterTheLastEnemyHasWon) {
     }
 }
 
+TEST_F(Duel, WhoWinsWhilePoisonedStillStands) {
+    enterStrong();
+    openLadder();
+    beginDuel("second blow");
+    const int leader = hero().getCharInstanceId();
+    hero().hurtByDamange(1e6f, true);
+    kill("master");
+    waitForWindow<PveDuelWinLayer>();
+    EXPECT_EQ(healthOf(leader), 1);
+}
+
 TEST_F(Duel, AChosenTeamStandsTheNextMorningUnlessTheLadderHasChanged) {
     enterStrong();
     openLadder();

@@ -59,8 +59,7 @@ void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
 
 // In a duel's record 0 means fallen, and below that unhurt.
 int hpToKeep(const EntityObject& fighter) {
-    const float hp = fighter.getCurHp();
-    return fighter.isDeadOrDying() || hp <= 0 ? 0 : std::max(static_cast<int>(hp), 1);
+    return fighter.isDeadOrDying() ? 0 : std::max(static_cast<int>(fighter.getCurHp()), 1);
 }
 
 // An empty slot of the line-up has no record.
