@@ -7,6 +7,7 @@
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "modes/pve/duel/PveDuelWinLayer.h"
 #include "modes/pve/tower/TowerWin.h"
+#include "record/types/TowerParam.h"
 
 namespace Orvanta {
 namespace {
@@ -42,15 +43,18 @@ struct Company {
     float charmSeconds = 0;
     // Until somebody fights on; 0 for a victory.
     float comesWithin = 0;
+    // Once the player has walked to the end of the road.
+    bool comesLast = false;
 };
 
 const Company kCompanies[]{
     {.name = "Nobody"},
-    {.name = "ATrapAPrisonerAndABystander",
+    {.name = "ATrapAPrisonerABystanderAndAGuest",
      .entities =
          "<param id='TRAP_SPIKES' name='spikes' posX='1500' posY='150' campType='2' isCanBeAttack='no'/>"
          "<param id='VILLAGER_1' name='prisoner' posX='600' campType='0' isBgNpc='yes' isCanBeAttack='no'/>"
-         "<param id='VILLAGER_1' name='bystander' posX='500' isCanBeAttack='no'/>"},
+         "<param id='VILLAGER_1' name='bystander' posX='500' isCanBeAttack='no'/>"
+         "<param id='VILLAGER_1' name='guest' posX='1000' campType='2'/>"},
     {.name = "OneWhoIsWonOver",
      .entities = "<param id='WOLF_1' name='other' posX='900'/>",
      .charmSeconds = -1},
@@ -65,17 +69,17 @@ const Company kCompanies[]{
     {.name = "OneWhomNobodyWakes",
      .entities = "<param id='WOLF_1' name='other' posX='900'>"
                  "<enterParam activateType='5' appearType='1'/></param>",
-     .comesWithin = 34},
+     .comesWithin = 34,
+     .comesLast = true},
     {.name = "OneWhoIsCalledLate",
      .script = "function OnDie(self) addEntityByGroupIdDelay('wolf_pack', 5) end",
      .comesWithin = 8},
     {.name = "OneWhoComesWithADrama",
      .script = "function OnDie(self) playMovie('data/drama/fallen.txt') end",
      .comesWithin = 8},
-    {.name = "OneWhomATimerCalls",
-     .entities = "<param id='VILLAGER_1' name='caller' posX='500' isCanBeAttack='no' "
-                 "scriptName='data/trigger/caller.lua'/>",
-     .comesWithin = 8},
+    {.name = "OneWhoCountsTheSeconds",
+     .entities = "<param id='VILLAGER_1' name='counter' posX='500' isCanBeAttack='no' "
+                 "scriptName='data/trigger/counter.lua'/>"},
 };
 
 void PrintTo(const Field& field, std::ostream* out) {
@@ -106,6 +110,17 @@ void charm(const std::string& name, float seconds) {
     npc(name).attachAEffect(effect);
 }
 
+void walkToTheEnd() {
+    walkTo(static_cast<float>(world().getWorldMaxLogicPos()) - 20);
+}
+
+bool canSomebodyBeStruck() {
+    return std::ranges::any_of(world().getEnemyObjSet(), [](const EntityObject* enemy) {
+        return !enemy->isDeadOrDying() && !enemy->getIsWaitingActivate() && enemy->getIsCanBeAttack() &&
+               enemy->getCurCampType() == CampType::Enemy;
+    });
+}
+
 class LastEnemy : public HubJourney, public testing::WithParamInterface<std::tuple<Field, Company>> {
 protected:
     void SetUp() override {
@@ -119,17 +134,17 @@ protected:
 
     static void writeField() {
         put("data/trigger/first.lua", std::string("--\n") + company().script);
-        put("data/trigger/caller.lua",
-            "function OnEnterTrigger(caller) caller:addTimer(1, 6, 1, 6) end "
-            "function OnEntTimer(self, id) addEntityByGroupId('wolf_pack') end");
+        put("data/trigger/counter.lua",
+            "function OnEnterTrigger(counter) counter:addTimer(1, 1, 60, 1) end "
+            "function OnEntTimer(self, id) end");
         put("data/drama/fallen.txt",
             "world.addCover(0.1) holdOn:5 world.addEntityByGroupId(\"wolf_pack\") holdOn:0 "
             "world.delCover(0.1) holdOn:0.2");
         put("data/map/" + std::string(field().logicFile) + ".xml",
             "<logic><entity><param " + std::string(field().enemy) +
                 " name='first' posX='800' scriptName='data/trigger/first.lua'/>" + company().entities +
-                "</entity><trigger><info fileName='caller' posX='0' posY='0' width='2272' height='900' "
-                "npcName='caller'/></trigger></logic>");
+                "</entity><trigger><info fileName='counter' posX='0' posY='0' width='2272' height='900' "
+                "npcName='counter'/></trigger></logic>");
     }
 
     void enterField() {
@@ -147,13 +162,6 @@ protected:
         }
         waitForTheStart();
     }
-
-    static bool canSomebodyBeStruck() {
-        return std::ranges::any_of(world().getEnemyObjSet(), [](const EntityObject* enemy) {
-            return !enemy->isDeadOrDying() && !enemy->getIsWaitingActivate() && enemy->getIsCanBeAttack() &&
-                   enemy->getCurCampType() == CampType::Enemy;
-        });
-    }
 };
 
 TEST_P(LastEnemy, IsWhoCanBeBeaten) {
@@ -165,6 +173,7 @@ TEST_P(LastEnemy, IsWhoCanBeBeaten) {
     EXPECT_FALSE(battle().getIsPreEnd());
     kill("first");
     wait(0.2f);
+    if (company().comesLast) walkToTheEnd();
     if (company().comesWithin > 0) {
         waitUntil([] { return canSomebodyBeStruck() || field().isWon(); }, company().comesWithin);
         look("next");
@@ -294,7 +303,7 @@ TEST_P(Waves, ComeOneAfterTheOther) {
     waitForWindow<TowerWin>();
 }
 
-// Whoever stands among them for half a minute has passed.
+// Whoever meets nobody for half a minute, up to the end of the road, has passed.
 TEST_F(LeftOvers, AreAFloorOfTrapsAlone) {
     put("data/map/modes/tower2.xml",
         "<logic><entity><param id='TRAP_SPIKES' name='spikes' posX='1500' posY='150' campType='2' "
@@ -303,9 +312,61 @@ TEST_F(LeftOvers, AreAFloorOfTrapsAlone) {
     openHub(PVE_TOWER_TAG);
     tap("ProjectNode_1");
     waitForTheStart();
+    tap("autoFightBtn");
     wait(20);
     EXPECT_FALSE(topWindow<TowerWin>());
     waitUntil(shows<TowerWin>, 20);
+}
+
+// However long the player rests before he goes on.
+TEST_F(LeftOvers, AreWaitedForWhenTheyWaitForThePlayer) {
+    put("data/trigger/call.lua", "function OnEnterTrigger() addEntityByGroupId('wolf_pack') end");
+    put("data/trigger/wake.lua", "function OnEnterTrigger() setActivate('other') end");
+    const auto twoWolves = [](const std::string& entrance) {
+        return "<entity><param id='WOLF_1' name='first' posX='800'/><param id='WOLF_1' name='other' "
+               "posX='1900'><enterParam appearType='1' " +
+               entrance + "/></param></entity>";
+    };
+    const auto areaOf = [](const std::string& script) {
+        return "<trigger><info fileName='" + script +
+               "' posX='1500' posY='0' width='300' height='900'/></trigger>";
+    };
+    const std::string floors[]{areaOf("call"), twoWolves("activateType='1' activatePos='400'"),
+                               twoWolves("activateType='5'") + areaOf("wake")};
+    for (int floor = 0; floor < std::ssize(floors); ++floor)
+        put("data/map/modes/tower" + std::to_string(floor + 2) + ".xml",
+            "<logic>" + floors[floor] + "</logic>");
+
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    for (int floor = 1; floor <= std::ssize(floors); ++floor) {
+        waitUntil([&] { return isInBattle() && battle().getCurMapId() == std::to_string(floor); }, 15);
+        waitForTheStart();
+        if (findNpc("first")) kill("first");
+        wait(40);
+        EXPECT_FALSE(canSomebodyBeStruck() || battle().getIsPreEnd()) << floor;
+        walkTo(1700);
+        waitUntil(canSomebodyBeStruck);
+        fellEnemiesUntil(shows<TowerWin>);
+        tap("rewardBoxBtn_0");
+    }
+}
+
+TEST_F(LeftOvers, OfPoisonFellNobodyWhoHasClearedAFloor) {
+    put("data/map/modes/tower2.xml",
+        "<logic><entity><param id='WOLF_1' name='wolf' posX='800'/></entity></logic>");
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    waitForTheStart();
+    hero().hurtByDamange(1e6f, true);
+    kill("wolf");
+    waitForWindow<TowerWin>();
+    EXPECT_GT(record().getCurTowerParam()->getCurRoleHp(), 0);
+    tap("rewardBoxBtn_0");
+    waitUntil([] { return isInBattle() && battle().getCurMapId() == "2"; }, 15);
+    EXPECT_GT(hero().getCurHp(), 0);
 }
 
 TEST_F(LeftOvers, OfAClearedFloorFellNobody) {

@@ -254,6 +254,7 @@ TEST_F(Arena, NobodyButTheRivalHasToFallAndNoDoorLeadsAway) {
     guardField(
         "stage_Arena",
         "<param id='VILLAGER_1' name='judge' posX='900' isCanBeAttack='no'/>"
+        "<param id='VILLAGER_1' name='guest' posX='1900' campType='2'/>"
         "<param id='TRAP_SPIKES' name='spikes' posX='2000' posY='150' campType='2' isCanBeAttack='no'/>");
     enter();
     openOpponents();

@@ -67,7 +67,7 @@ struct GameWorld::Parts {
     EnemyGroups groups{world, limit, doors};
     EnemyWaves waves{world};
     SpawnPoints spawnPoints{world};
-    Opponents opponents{world, groups, spawnPoints};
+    Opponents opponents{world, groups};
     WorldLoader loader{world, doors, spawnPoints, skills};
     SceneryChange sceneryChange{world, ring};
 };

@@ -18,11 +18,6 @@ bool advance(TimerInfo& timer, float dt) {
 
 }  // namespace
 
-bool ScriptTimers::areEnding() const {
-    return std::ranges::any_of(m_timers,
-                               [](const auto& entry) { return entry.second.fired < entry.second.count; });
-}
-
 void ScriptTimers::update(float dt, const std::function<void(const TimerInfo&)>& fire) {
     for (auto next = m_timers.begin(); next != m_timers.end();) {
         const int id = next->first;

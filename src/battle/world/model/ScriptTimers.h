@@ -27,8 +27,6 @@ public:
     void add(const TimerInfo& timer) { m_timers[timer.id] = timer; }
     void remove(int id) { m_timers.erase(id); }
     void clear() { m_timers.clear(); }
-    // One is still to fire, and not for ever.
-    bool areEnding() const;
     // In the order of the ids; `fire` may add and remove timers.
     void update(float dt, const std::function<void(const TimerInfo&)>& fire);
 

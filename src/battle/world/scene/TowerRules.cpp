@@ -31,8 +31,13 @@ constexpr float kLongestClearWait = 3;
 constexpr float kFlashSeconds = 0.3f;
 constexpr float kFlashZ = 11500;
 constexpr float kStartX = 300;
-// Of his hit points. Whoever is held still among traps keeps it.
+// Of his hit points. On a cleared floor nobody has less, whatever poison and traps do.
 constexpr float kLastStrength = 0.01f;
+
+void protect(EntityObject& player) {
+    player.setEnableMinLimitHp(kLastStrength);
+    player.setCurHp(std::max(player.getCurHp(), kLastStrength * static_cast<float>(player.getMaxHp())));
+}
 
 void letGo(EntityObject& player) {
     player.disableMinLimitHp();
@@ -58,7 +63,7 @@ void TowerRules::_checkInTiantiDie(float dt) {
         return;
     }
     holdStill(*player);
-    if (!player->isDeadOrDying()) player->setEnableMinLimitHp(kLastStrength);
+    if (!player->isDeadOrDying()) protect(*player);
     m_clearWaitTime += dt;
     if (!player->isInStandByState() || player->isInAir()) return;
     if (!world->hasMoreWaitEnemy() && !world->getEnemyObjSet().empty()) {

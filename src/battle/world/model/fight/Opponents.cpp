@@ -2,18 +2,18 @@
 
 #include "battle/actors/effects/EntityEffects.h"
 #include "battle/actors/entity/EntityEntrance.h"
-#include "battle/actors/entity/EntityMind.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/model/fight/EnemyGroups.h"
-#include "battle/world/model/fight/SpawnPoints.h"
 
 namespace Orvanta {
 namespace {
 
-// Longer than this nobody waits for what may never come.
+// Longer than this nobody waits for what may never come. The last of it passes at the end of the road.
 constexpr float kPatience = 30;
+constexpr float kLastLook = 3;
+constexpr float kLastSteps = 50;
 
 bool isCharmed(const EntityObject& enemy, bool forEver) {
     return std::ranges::any_of(enemy.effects().getSkillEffects(), [forEver](const SkillEffect* effect) {
@@ -24,7 +24,7 @@ bool isCharmed(const EntityObject& enemy, bool forEver) {
 // Dead or alive. Who is charmed for a time comes back.
 bool isOpponent(const EntityObject& enemy) {
     return !enemy.getIsTrap() && !enemy.getIsBystander() &&
-           (enemy.getCurCampType() != CampType::Player || isCharmed(enemy, false));
+           (enemy.getCurCampType() == CampType::Enemy || isCharmed(enemy, false));
 }
 
 }  // namespace
@@ -52,25 +52,23 @@ bool Opponents::areOfGroupAwaited(const std::string& groupId) const {
 }
 
 bool Opponents::haveStayedAway() const {
-    return m_quietSeconds > kPatience && !areLeft() && !m_spawnPoints.areAhead();
+    return m_quietSeconds > kPatience && !areLeft();
 }
 
 void Opponents::setMet(bool wereMet) {
     m_wereMet = wereMet;
+    m_wasAtTheEnd = false;
     m_quietSeconds = 0;
 }
 
 bool Opponents::areAwaited() const {
-    return m_groups.areAwaited() || DramaManager::getGlobalDramaManager()->isDramaPlaying() ||
-           (m_quietSeconds < kPatience && isTimerAwaited());
+    return m_groups.areAwaited() || DramaManager::getGlobalDramaManager()->isDramaPlaying();
 }
 
-// Of a script that may call somebody.
-bool Opponents::isTimerAwaited() const {
-    for (const EntitySet* camp : {&m_world.getSelfObjSet(), &m_world.getEnemyObjSet()})
-        for (const EntityObject* entity : *camp)
-            if (!entity->isDeadOrDying() && entity->mind().timers().areEnding()) return true;
-    return false;
+bool Opponents::isPlayerAtTheEnd() const {
+    const auto end = static_cast<float>(m_world.getWorldMaxLogicPos() - m_world.getRoadEdgeOffsetX());
+    const EntityObject* player = m_world.getPlayer();
+    return player && player->getPositionX() > end - kLastSteps;
 }
 
 void Opponents::update(float dt) {
@@ -81,6 +79,10 @@ void Opponents::update(float dt) {
         isAnybodyAwake = isAnybodyAwake || !enemy->getIsWaitingActivate();
     }
     m_quietSeconds = isAnybodyAwake ? 0 : m_quietSeconds + dt;
+    m_wasAtTheEnd = m_wasAtTheEnd || isPlayerAtTheEnd();
+    // Further on some may wait for the player, or be called when he comes.
+    if (!m_wasAtTheEnd && !m_world.getIsMapLimitState())
+        m_quietSeconds = std::min(m_quietSeconds, kPatience - kLastLook);
     if (m_quietSeconds > kPatience) wakeSleepers();
 }
 

@@ -7,14 +7,12 @@ namespace Orvanta {
 class EnemyGroups;
 class EntityObject;
 class GameWorld;
-class SpawnPoints;
 
 // Whether the player has somebody left to beat. The end of a floor, of a duel and of the fights in the arena
 // and against a shared boss depends on it.
 class Opponents {
 public:
-    Opponents(GameWorld& world, const EnemyGroups& groups, const SpawnPoints& spawnPoints)
-        : m_world(world), m_groups(groups), m_spawnPoints(spawnPoints) {}
+    Opponents(GameWorld& world, const EnemyGroups& groups) : m_world(world), m_groups(groups) {}
 
     // Charmed, and nothing ends it: neither side fights on.
     static bool isWonOver(const EntityObject& enemy);
@@ -40,13 +38,13 @@ public:
 
 private:
     bool areAwaited() const;
-    bool isTimerAwaited() const;
+    bool isPlayerAtTheEnd() const;
     void wakeSleepers();
 
     GameWorld& m_world;
     const EnemyGroups& m_groups;
-    const SpawnPoints& m_spawnPoints;
     bool m_wereMet = false;
+    bool m_wasAtTheEnd = false;
     // Since somebody could be struck.
     float m_quietSeconds = 0;
 };

@@ -37,10 +37,6 @@ void SpawnPoints::_checkSpawnGroup() {
     }
 }
 
-bool SpawnPoints::areAhead() const {
-    return std::ranges::any_of(m_groups, [this](const auto& group) { return findMapping(group.first); });
-}
-
 bool SpawnPoints::isReached(float spawnPoint, float step) const {
     const float x = m_world.nearestTo(spawnPoint, *m_playerX);
     return m_world.getIsRing() ? (x - step < spawnPoint) != (x < spawnPoint) : x >= spawnPoint;

@@ -19,8 +19,6 @@ public:
     explicit SpawnPoints(GameWorld& world) : m_world(world) {}
     void setGroups(Groups groups) { m_groups = std::move(groups); }
     void _checkSpawnGroup();
-    // Of those that the stage uses.
-    bool areAhead() const;
 
 private:
     // On a ring nothing lies behind the player but what it has passed in its last step.
