@@ -73,10 +73,14 @@ TEST_F(FieldObjects, ATouchRaisesTheBarrierWhichThenBlocks) {
 }
 
 TEST_F(FieldObjects, ALogRollsOverWhoStandsInItsWayAndEndsWithTheRoad) {
-    spawnTrap("TRAP_LOG", kHeroX - 400);
-    waitUntil([] { return lostHp(hero()) > 0; });
-    look("log");
-    waitUntil([] { return countOf("TRAP_LOG") == 0; }, 15);
+    // Also from where nobody walks.
+    for (const float x : {kHeroX - 400, 20.0f}) {
+        const float lost = lostHp(hero());
+        spawnTrap("TRAP_LOG", x);
+        waitUntil([&] { return lostHp(hero()) > lost; });
+        look("log");
+        waitUntil([] { return countOf("TRAP_LOG") == 0; }, 15);
+    }
 }
 
 TEST_F(FieldObjects, ALogThatRollsToTheLeftEndsThere) {

@@ -116,8 +116,11 @@ void TrapObject::checkEntity(EntityObject& entity) {
 void TrapObject::roll(float dt) {
     const float x = getPositionX() + m_trapInfo.moveSpeed * dt;
     const float place = getCurWorld()->placeOf(x);
-    if (place > static_cast<float>(getCurWorld()->getWorldMaxLogicPos()) ||
-        place < static_cast<float>(getCurWorld()->getWorldMinLogicPos()))
+    // It may begin beyond the other end.
+    const bool isAtItsEnd = m_trapInfo.moveSpeed < 0
+                                ? place < static_cast<float>(getCurWorld()->getWorldMinLogicPos())
+                                : place > static_cast<float>(getCurWorld()->getWorldMaxLogicPos());
+    if (isAtItsEnd)
         onDie();
     else
         setPositionX(x, false);
