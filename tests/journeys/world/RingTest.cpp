@@ -95,6 +95,19 @@ TEST_F(Ring, ALimitHoldsTheHeroWhereItLiesUntilItsEnemyIsDead) {
     EXPECT_EQ(scriptVar("clears"), 1);
 }
 
+TEST_F(Ring, ALimitThatCountsFromTheScreensEdgeHasItsWidthInEachRound) {
+    enterRing("");
+    for (const float place : {300, 2200, 4400, 100}) {
+        walkTo(place);
+        playDrama("world.enterMapLimitByRelativePos(-100, 1200, 99, 0) holdOn:0");
+        waitUntil([] { return world().getIsMapLimitState(); });
+        EXPECT_NEAR(onScreen({world().getMinLimitPosa(), 0}).x, -100, 20) << place;
+        EXPECT_NEAR(onScreen({world().getMaxLimitPosa(), 0}).x, 1200, 20) << place;
+        waitUntil([] { return !isDramaPlaying(); });
+        world().exitMapLimitState();
+    }
+}
+
 TEST_F(Ring, OfTwoScreensKeepsWhoeverIsInSightWhereHeIs) {
     enterShortRing("<entity>" + wolf("wolf", 1500) + "</entity>");
     for (const float place : {1700, 1000, 300, 2000}) {

@@ -9,8 +9,7 @@ namespace Orvanta {
 inline void enterMapLimitByRelativePos(GameWorld& world, float left, float right, float enterDelay,
                                        float noticeTime) {
     const float base = world.getRender()->convertWorldPosToLayer(kRoadLayer, {}).x;
-    world.enterMapLimitState(std::max(base + left, 0.0f),
-                             std::min<float>(base + right, world.getWorldLengtha()), enterDelay, noticeTime);
+    world.enterMapLimitState(base + left, base + right, enterDelay, noticeTime);
 }
 
 }  // namespace Orvanta
