@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/world/drama/DramaManager.h"
 #include "engine/armature/Armature.h"
 #include "engine/io/FileUtils.h"
 #include "engine/ui/ListView.h"
@@ -106,6 +107,22 @@ TEST_F(MissionWindows, AClaimedAchievementSinksAndItsSuccessorAppears) {
     EXPECT_EQ(wealth(), shown);
     EXPECT_EQ(MissionManager::getInstance()->m_totalAchPoint, points + 20);
     EXPECT_EQ(MissionManager::getInstance()->getUnclaimedMissionByType(4500), nullptr);
+}
+
+TEST_F(MissionWindows, ALessonHearsTheTapOnTheFirstAchievement) {
+    enterAs("veteran");
+    tap("achBtn");
+    wait(1);
+    DramaManager& dramas = *DramaManager::getGlobalDramaManager();
+    dramas.m_curGuideHelper = MainTownScene::getSelf();
+    put("data/drama/lesson.txt",
+        R"(worldGuide.showGuideById("guide_achFirstItem", "Look at this", 0, 0, 0, 0) waitInput)");
+    dramas.startPlayWorldDrama("data/drama/lesson.txt");
+    waitFor("Look at this");
+    tapAt(Screen::middleOf(find("itemNode/itemBg")));
+    EXPECT_TRUE(topWindow<AchievementConfirmLayer>());
+    wait(0.5f);
+    EXPECT_FALSE(dramas.isDramaPlaying());
 }
 
 TEST_F(MissionWindows, AClaimThatAnswersAfterARefreshSinksItsOwnRow) {

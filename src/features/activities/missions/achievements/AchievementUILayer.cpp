@@ -48,6 +48,12 @@ void AchievementUILayer::registerNeedToGuideNode() {
     if (Widget* firstRow = m_list->getView().getItem(0))
         registerNodeToGuideMap(firstRow, "guide_achFirstItem", "achFirstItem");
     registerNodeToGuideMap(m_closeBtn, "guide_achClose", "achClose");
+    if (!m_parentGuideHelper) return;
+    // The window hears the taps on its rows, which a guide keeps from it.
+    m_parentGuideHelper->registerNodeLayerCallBack("guide_achFirstItem", [] {
+        AchievementUILayer* window = getInstance();
+        if (auto* row = dynamic_cast<AchievementRow*>(window->m_list->getRow(0))) window->openRow(*row);
+    });
 }
 
 void AchievementUILayer::close() {
