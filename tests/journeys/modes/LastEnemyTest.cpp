@@ -1,4 +1,5 @@
 #include "battle/actors/effects/SkillEffect.h"
+#include "battle/world/script/LuaScriptEngine.h"
 #include "core/text/TextHelpers.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/io/FileUtils.h"
@@ -239,6 +240,28 @@ TEST_F(LeftOvers, OfACharmThatLastsNeedNotFall) {
         charm("pack", -1);
         waitUntil(OwnStage::isDecided);
     }
+}
+
+TEST_F(LeftOvers, OfACharmThatLastsAreFallenToTheScriptOfTheirGroup) {
+    put("data/trigger/pack.lua",
+        "function OnGroupEnemyDie(id, dead, size) setGlobalVar(id, dead * 10 + size) end");
+    expectMissing("data/trigger/own.lua");
+    enterAs("veteran");
+    OwnStage::writeStage("pack", OwnStage::wolf("a", 900, "groupId='pack'") +
+                                     OwnStage::wolf("b", 1000, "groupId='pack'") +
+                                     "</entity><trigger worldTriggerFile='pack'/><entity>");
+    enterStage("pack");
+    const auto fallen = [] { return LuaScriptEngine::getInstance()->getGlobalVar("pack"); };
+    wait(0.5f);
+    charm("a", 1);
+    wait(2);
+    EXPECT_EQ(fallen(), 0);
+    charm("a", -1);
+    wait(0.1f);
+    EXPECT_EQ(fallen(), 12);
+    kill("b");
+    wait(0.1f);
+    EXPECT_EQ(fallen(), 22);
 }
 
 TEST_F(LeftOvers, OfACharmCountWhenTheyFall) {

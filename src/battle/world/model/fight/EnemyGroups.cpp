@@ -4,6 +4,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/model/fight/DoorPassage.h"
 #include "battle/world/model/fight/MapLimit.h"
+#include "battle/world/model/fight/Opponents.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "config/ConfigDataManager.h"
@@ -51,7 +52,7 @@ void EnemyGroups::_checkEnemyGroupMap() {
         int dead = 0;
         for (const std::string& name : names) {
             const EntityObject* member = m_world.getNPCByName(name);
-            if (isAlive(member)) continue;
+            if (isAlive(member) && !Opponents::isWonOver(*member)) continue;
             ++dead;
             if (member && member->getIsDying() && member->getIsBoss()) killAll(names);
         }
