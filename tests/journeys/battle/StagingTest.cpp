@@ -100,6 +100,35 @@ TEST_F(Staging, ASkipKeepsWhatTheStoryWouldHaveChangedInTheBattle) {
     EXPECT_FALSE(sees("I hear"));
 }
 
+// What it still places counts from the screen.
+TEST_F(Staging, ASkipLeavesHeroAndCameraWhereTheStoryWould) {
+    struct Outcome {
+        float x, limit, scale;
+    };
+    const auto watch = [this](bool skips) {
+        play(wolf("wolf", 2000));
+        playDrama(R"(world.moveCameraToObj("wolf", 0.5, 0.5) holdOn:0.6
+                     world.setCameraScale(1.5, 200, 3, "wolf") holdOn:0.3
+                     dramaManager.setDramaCanSkip("yes") holdOn:0 world.dramaTalk("wolf", "Grr", "", "no") waitInput
+                     world.delayTime() holdOn:3
+                     world.setCameraScale(1, 200, 0.8, "wolf") holdOn:1
+                     world.moveCameraToObj("player", 0.3, 0.8) holdOn:1
+                     world.setObjToScreenPos("player", 0.4) holdOn:0
+                     world.enterMapLimitByRelativePos(100, 1100, 99, 0) holdOn:0.2)");
+        waitFor("Grr");
+        skips ? tap("dramaSkipBtn") : tapAt({568, 320});
+        waitUntil([] { return !isDramaPlaying(); });
+        return Outcome{hero().getPositionX(), world().getMinLimitPosa(),
+                       battle().getWorldLayer()->getScale()};
+    };
+    const Outcome told = watch(false), skipped = watch(true);
+    EXPECT_LT(told.x, 700);
+    EXPECT_NEAR(skipped.x, told.x, 5);
+    EXPECT_NEAR(skipped.limit, told.limit, 5);
+    EXPECT_EQ(told.scale, 1);
+    EXPECT_EQ(skipped.scale, 1);
+}
+
 TEST_F(Staging, ADramaGoesOnAfterASkillThatIsKnown) {
     play("");
     ASSERT_GE(record().getCurSkillUnlockIdx(), 1);

@@ -16,6 +16,7 @@
 #include "battle/world/drama/WorldDramaCommand.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
+#include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
 #include "core/base/SelfPlay.h"
 #include "core/files/ResourceFiles.h"
@@ -78,9 +79,14 @@ DramaLogicData darken(float dark, float seconds, float holdOn) {
             WAIT_HOLD_ON};
 }
 
-// Nobody waits for a walk, or for more than a moment.
+// Nobody waits for a walk, or for more than a moment. What comes next may count from the screen, so the
+// camera jumps.
 DramaLogicData inShort(DramaLogicData statement) {
     constexpr float kTimeToCome = 0.1f;
+    static const std::map<std::string, std::size_t> kCameraTimes{
+        {"moveCameraToObj", 2}, {"setCameraScale", 2}, {"resumeCameraScale", 0}};
+    const std::size_t* time = findRecord(kCameraTimes, statement.behavior);
+    if (time && *time < statement.params.size()) statement.params[*time].value = 0;
     if (statement.behavior == "moveTo") statement.behavior = "setPosition";
     statement.holdOnTime = kTimeToCome;
     statement.waitFor = WAIT_HOLD_ON;
@@ -328,9 +334,13 @@ void DramaManager::fadeOver(const std::deque<std::shared_ptr<DramaCommand>>& ski
     };
     add(darken(0, 0.8f, 0.1f));
     add(darken(1, 1.3f, 1.3f));
-    for (const auto& command : skipped)
-        if (!command->hasStarted() && doesDramaStatementLast(command->getDramaData()))
-            add(inShort(command->getDramaData()));
+    for (const auto& command : skipped) {
+        const DramaLogicData& statement = command->getDramaData();
+        if (command->hasStarted() || !doesDramaStatementLast(statement)) continue;
+        // While a zoom still runs, the next would be ignored.
+        if (statement.behavior == "setCameraScale") add(inShort({"world", "resumeCameraScale", {Param()}}));
+        add(inShort(statement));
+    }
     add({"world", "delCover", {{Param::Float, "", 0.1f}}, 0.1f, WAIT_HOLD_ON});
     add(darken(0, 0.8f, 0.1f));
 }
