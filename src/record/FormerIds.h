@@ -5,6 +5,7 @@
 #include <map>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
@@ -31,20 +32,21 @@ public:
     int follow(int id) const {
         const std::string* kind = findRecord(m_kinds, id);
         if (!kind) return -1;
-        const std::map<int, Entity>& owned = GameRecord::getInstance()->*m_owned;
-        const auto hasStayed = [&](int other) {
-            const std::string* former = findRecord(m_kinds, other);
-            const Entity* present = findRecord(owned, other);
-            return former && present && *former == *kind && present->m_infoId == *kind;
-        };
         if (hasStayed(id)) return id;
-        // Several of a kind keep their order.
-        auto before = std::count_if(m_kinds.begin(), m_kinds.find(id), [&](const auto& other) {
-            return other.second == *kind && !hasStayed(other.first);
-        });
-        for (const auto& [present, entity] : owned)
-            if (entity.m_infoId == *kind && !hasStayed(present) && before-- == 0) return present;
-        return -1;
+        std::vector<int> lost, found;
+        for (const auto& [other, otherKind] : m_kinds)
+            if (otherKind == *kind && !hasStayed(other)) lost.push_back(other);
+        for (const auto& [present, entity] : GameRecord::getInstance()->*m_owned)
+            if (entity.m_infoId == *kind && !hasStayed(present)) found.push_back(present);
+        // Several of a kind keep their order. The first have gone when some have: nobody sells what is new
+        // before a record has told its number.
+        const auto gone = std::max<std::ptrdiff_t>(std::ssize(lost) - std::ssize(found), 0);
+        const auto place = std::ranges::find(lost, id) - lost.begin() - gone;
+        return place < 0 ? -1 : found[place];
+    }
+    // Nobody has gone or got another id.
+    bool haveStayed() const {
+        return std::ranges::all_of(m_kinds, [this](const auto& owned) { return hasStayed(owned.first); });
     }
     template <class Ids>
     Ids followAll(Ids ids) const {
@@ -61,6 +63,12 @@ public:
     static constexpr int kGone = std::numeric_limits<int>::max();
 
 private:
+    bool hasStayed(int id) const {
+        const std::string* former = findRecord(m_kinds, id);
+        const Entity* present = findRecord(GameRecord::getInstance()->*m_owned, id);
+        return former && present && present->m_infoId == *former;
+    }
+
     Owned m_owned;
     Kinds m_kinds;
 };

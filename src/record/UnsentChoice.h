@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <span>
 #include <tuple>
 
 namespace Orvanta {
@@ -14,12 +15,21 @@ struct FormerIds;
 //     const UnsentChoice kClimbers([] {
 //         return [ids = listClimbers()](const FormerIds& former) { ... };
 //     });
+// Whoever holds ids of heroes or pieces has one beside them, so that they go on meaning the same:
+//     int m_heroId = -1;
+//     const UnsentChoice m_hero = UnsentChoice::ofHeroes({&m_heroId, 1});
 class UnsentChoice {
 public:
     using PutBack = std::function<void(const FormerIds& former)>;
     // Called before the record is written; what it returns afterwards, unless that is null. They run in no
     // set order.
     explicit UnsentChoice(std::function<PutBack()> keep);
+    ~UnsentChoice();
+    UnsentChoice(const UnsentChoice&) = delete;
+    UnsentChoice& operator=(const UnsentChoice&) = delete;
+
+    static UnsentChoice ofHeroes(std::span<int> ids);
+    static UnsentChoice ofPieces(std::span<int> ids);
 
     template <class Owner, class... Values>
     explicit UnsentChoice(Values Owner::*... members)

@@ -27,5 +27,15 @@ TEST_F(FormerIdsTest, eachOfTwoTwinsHasAnIdOfItsOwn) {
     EXPECT_EQ(pieces.followAll(std::vector{1, 10, 11}), (std::vector{1, 12, 14}));
 }
 
+// Only what has the server's number can be sold before a record comes.
+TEST_F(FormerIdsTest, aNewPieceIsFollowedThoughOlderOnesOfItsKindHaveGone) {
+    own({{1, "ring"}, {2, "ring"}, {10, "ring"}});
+    const FormerIdsOf pieces(&GameRecord::m_equipDataMap);
+    own({{12, "ring"}});
+    EXPECT_EQ(pieces.followAll(std::vector{1, 2, 10}), (std::vector{-1, -1, 12}));
+    own({{2, "ring"}, {12, "ring"}, {13, "ring"}});
+    EXPECT_EQ(pieces.followAll(std::vector{1, 2, 10}), (std::vector{12, 2, 13}));
+}
+
 }  // namespace
 }  // namespace Orvanta

@@ -13,6 +13,7 @@
 #include "player/notices/GlobalObservableCenter.h"
 #include "player/notices/RecordViews.h"
 #include "player/rules/FightRules.h"
+#include "record/FormerIds.h"
 #include "record/GuessedIds.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
@@ -172,12 +173,15 @@ void RecordWatch::take(const ServerReply& reply) {
     if (listeners.empty() && m_isCrossed) return;
     Answer answer;
     const PlayerDescription before = describePlayer();
+    const FormerIds former;
     const bool wereIdsGuessed = !GuessedIds::getInstance()->isEmpty();
     // A battle whose end waits has changed the game's record, and no deed goes before it.
     const bool isAnswerLost =
         m_unheard && m_unheard->isAnswerLost && !WaitingBattles::getInstance()->isAnyLate();
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
-        const bool hasChanged = describePlayer() != before;
+        // Windows hold ids of aids and formation pieces, which the description leaves out.
+        const bool hasChanged =
+            describePlayer() != before || !former.aids.haveStayed() || !former.followers.haveStayed();
         answer = {reply.body, (isAnswerLost || wereIdsGuessed) && hasChanged && !isBattleOver()};
         show(hasChanged);
         if (answer.isNews && isAnswerLost && !DeedQueue::isBusy())

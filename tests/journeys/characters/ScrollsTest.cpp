@@ -1,6 +1,8 @@
 #include "features/characters/popups/CharUpgradeUI.h"
 #include "features/characters/popups/CharUseExpUpgradeUI.h"
 #include "journeys/characters/GrowthJourney.h"
+#include "journeys/support/NewRecords.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 namespace {
@@ -84,6 +86,22 @@ TEST_F(Scrolls, ThoseThatLieReadyStayThereThoughThePhoneSleeps) {
     EXPECT_EQ(textOf("exp-progress"), "400/300");
     tap("upgrade-btn");
     EXPECT_EQ(countScrolls("Consumables_exp1"), 48);
+}
+
+TEST_F(Scrolls, GoToTheChosenHeroWhateverNumberTheServerGivesHim) {
+    enterWith(60, 2, {{"Consumables_exp1", 50}});
+    openHeroes();
+    tap("head-node/MASTER_1");
+    tap("levelBtn");
+    for (int taps = 0; taps < 2; ++taps) tap("mt-1-ib");
+    changeOnServer([](Value& player) { swapHeroes(player, 2, 3); });
+    bringNewRecord();
+    tap("upgrade-btn");
+    wait(1);
+    EXPECT_EQ(findOwnedCharacter("MASTER_1")->m_saveLevel, 2);
+    EXPECT_EQ(findOwnedCharacter("SWORD_1")->m_saveLevel, 1);
+    tap("close-btn");
+    EXPECT_EQ(textOf("name-richlabel"), "Old Wen");
 }
 
 TEST_F(Scrolls, TooFewOfThemAreKeptInMind) {

@@ -10,6 +10,7 @@
 #include "engine/io/FileUtils.h"
 #include "features/items/ExtraItemMgr.h"
 #include "journeys/deeds/HastyDoer.h"
+#include "journeys/items/BagJourney.h"
 #include "journeys/support/Chance.h"
 #include "journeys/weeks/GiftBook.h"
 #include "support/SourceFolder.h"
@@ -132,7 +133,8 @@ void countOtherwise(ServerCall& call) {
         player["equipSn"] = next + 1;
     }
     const auto tellOtherwise = [&](Value& told) {
-        if (isToldByGame || call.function == "getAllRecord" || memberOf(told, "equipMap").isNone()) return;
+        const bool isAllKnown = s_nextPiece == 0 || call.function == "getAllRecord";
+        if (isToldByGame || isAllKnown || memberOf(told, "equipMap").isNone()) return;
         told["equipMap"] = renumberPieces(told["equipMap"], next);
         told["equipSn"] = player["equipSn"];
     };
@@ -380,10 +382,11 @@ protected:
         enter();
     }
 
-    void enter() {
-        enterAs("veteran", [](Value& player) {
+    void enter(const Preparation& prepare = nullptr) {
+        enterAs("veteran", [&prepare](Value& player) {
             player["mailDataMap"] = ValueMap();
             sendMail(player, {"Arms", "", "Odo", "Dagger_storm:1,Spear_1:1"});
+            if (prepare) prepare(player);
         });
         waitForTown();
     }
@@ -413,6 +416,27 @@ TEST_F(NewPieces, AreThoseThatThePlayerSells) {
     logInAgain();
     EXPECT_EQ(own()["Spear_1"], 0);
     EXPECT_EQ(own()["Dagger_storm"], 1);
+}
+
+// The first tap brings the record, and does nothing else.
+TEST_F(NewPieces, AreUsedUpAsThePlayerChose) {
+    failOnServer("getAllRecord", "badRange");
+    claim();
+    tap("qianghuaBtn");
+    waitFor("navEquipSetBtn");
+    wait(1);
+    tap("head-btns-node/2");
+    tap("slot_0");
+    wait(1);
+    // The better one: the boxes lie the other way round.
+    tap(find("bagNode/content").getChildren().front());
+    failOnServer("getAllRecord", "");
+    for (int taps = 0; taps < 2; ++taps) {
+        tap("up-bwl");
+        wait(2);
+    }
+    EXPECT_EQ(own()["Spear_1"], 1);
+    EXPECT_EQ(own()["Dagger_storm"], 0);
 }
 
 TEST_F(NewPieces, AreKeptUntilARecordTellsTheirIdsAndHinderNothingElse) {
@@ -447,13 +471,13 @@ protected:
         return piece == own.m_equipDataMap.end() ? "" : piece->second.m_infoId;
     }
 
-    void wearTheDagger() {
+    void wear(const Target& weapon) {
         tap("charBtn");
         waitFor("char-info-node/power-richlabel");
         wait(1);
         tap("EquipItem3");
         wait(1);
-        tapItem("Dagger_storm");
+        tap(weapon);
         tap("npx-btn");
         wait(1);
     }
@@ -464,7 +488,7 @@ TEST_F(NewPiecesInAKilledGame, AreWornByWhomThePlayerGaveThemTo) {
         enter();
         failOnServer("getAllRecord", "badRange");
         claim();
-        wearTheDagger();
+        wear(itemBox("Dagger_storm"));
         EXPECT_EQ(weapon(), "Dagger_storm");
     });
     enterAs("veteran");
@@ -472,6 +496,36 @@ TEST_F(NewPiecesInAKilledGame, AreWornByWhomThePlayerGaveThemTo) {
     EXPECT_EQ(weapon(), "Dagger_storm");
     logInAgain();
     EXPECT_EQ(weapon(), "Dagger_storm");
+}
+
+TEST_F(NewPiecesInAKilledGame, StayOnThoughAnOlderOneOfTheirKindIsSold) {
+    static constexpr int kOlder = 12;
+    const auto isNew = [](Node& node) {
+        const auto* box = dynamic_cast<ItemBoxWithText*>(&node);
+        const EquipData* piece =
+            box ? findRecord(record().m_equipDataMap, box->m_cellData.equipInstanceId) : nullptr;
+        return piece && piece->m_saveInstanceId > kOlder && piece->m_infoId == "Dagger_storm";
+    };
+    inEarlierRun([&, this] {
+        enter([](Value& player) {
+            player["equipMap"]["12"] = ValueMap{{"infoId", "Dagger_storm"}, {"id", kOlder}, {"chId", -1}};
+            player["equipSn"] = kOlder + 1;
+        });
+        failOnServer("getAllRecord", "badRange");
+        claim();
+        wear({"the new dagger", isNew, Orvanta::Place::current()});
+        tap("ButtonBack");
+        closeAll();
+        tap("bagBtn");
+        tap(BagJourney::piece(kOlder));
+        tap("BtnR");
+        tap("Confirm");
+        wait(1);
+    });
+    enterAs("veteran");
+    waitForTown();
+    EXPECT_EQ(weapon(), "Dagger_storm");
+    EXPECT_EQ(own()["Dagger_storm"], 1);
 }
 
 // New pieces are worn, sold and strengthened by chance, while answers get lost, and in the end the game is

@@ -7,6 +7,7 @@
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/equipment/EquipmentJourney.h"
+#include "journeys/support/NewRecords.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "server/WebServers.h"
 #include "server/pending/WaitingProgress.h"
@@ -214,6 +215,24 @@ TEST_F(EquipGrowth, TransfersALevelForStones) {
     EXPECT_EQ(find<ItemBoxWithText>("dst-get-icon").m_cellData.equipInstanceId, kReed);
     tap("closeBtn");
     expectAgreementWithServer();
+}
+
+TEST_F(EquipGrowth, TransfersToTheChosenPieceWhateverNumbersTheServerGives) {
+    enter([](Value& player) {
+        player["equipMap"]["905"]["strengthening_lv"] = 4;
+        player["itemMap"]["Consumables_shift"] = 14;
+    });
+    open("3");
+    chooseRow("Dagger_night");
+    tap("dst-icon");
+    chooseRow("Helmet_reed");
+    changeOnServer([](Value& player) { swapNumbers(player["equipMap"], kReed, kTempered); });
+    bringNewRecord();
+    tap("trans-bwl");
+    wait(1);
+    EXPECT_EQ(piece(kTempered).m_infoId, "Helmet_reed");
+    EXPECT_EQ(piece(kTempered).m_strengtheningLv, 4);
+    EXPECT_EQ(piece(kReed).m_strengtheningLv, 0);
 }
 
 TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {

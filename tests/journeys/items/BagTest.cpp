@@ -10,10 +10,12 @@
 #include "features/shop/offers/OpenTreasureBoxResultLayer.h"
 #include "journeys/items/BagJourney.h"
 #include "journeys/support/Agreement.h"
+#include "journeys/support/NewRecords.h"
 #include "player/items/ItemAndRoleWindows.h"
 #include "record/types/PetData.h"
 #include "server/record/RecordWatch.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -323,6 +325,32 @@ TEST_F(Bag, ASlowServerSellsAndOpensOnce) {
         tap("addBtn");
     }
     EXPECT_EQ(countOf("Box_wood"), 17);
+}
+
+TEST_F(Bag, SellsThePieceOfItsDetailsWhateverNumberTheServerGivesIt) {
+    enter();
+    openBag();
+    tap(piece(kGoodSword));
+    changeOnServer([](Value& player) { swapNumbers(player["equipMap"], kSword, kGoodSword); });
+    bringNewRecord();
+    tap("BtnR");
+    tap("Confirm");
+    wait(1);
+    EXPECT_FALSE(isListed("Sword_2"));
+}
+
+// Another phone has sold the chosen one.
+TEST_F(Bag, ShowsNoOtherPieceInPlaceOfASoldOne) {
+    enter();
+    openBag();
+    tap(piece(kGoodSword));
+    changeOnServer([](Value& player) {
+        eraseMember(player["equipMap"], std::to_string(kGoodSword));
+        addPiece(player, 1999, "Sword_2", 48);
+    });
+    bringNewRecord();
+    EXPECT_TRUE(isListed("Sword_2"));
+    EXPECT_FALSE(isShown("BtnR"));
 }
 
 TEST_F(Bag, SellsAPieceAfterConfirming) {

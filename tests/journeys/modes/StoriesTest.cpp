@@ -2,6 +2,7 @@
 #include "battle/ui/sweep/FightSweepUI.h"
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "journeys/modes/HubJourney.h"
+#include "journeys/support/NewRecords.h"
 #include "modes/pve/story/RoleHistoryMainScene.h"
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
 #include "modes/pve/story/RoleHistoryWinLayer.h"
@@ -180,6 +181,22 @@ TEST_F(Stories, ALinkToAnUnknownStageOpensTheSceneAlone) {
     wait(1);
     tap("closeBtn");
     waitFor("stageChooseNode/fightBtn");
+}
+
+TEST_F(Stories, TheSameHeroesStandReadyWhateverNumbersTheServerGives) {
+    constexpr int kWen = 2, kBram = 3;
+    enterStrong();
+    openHub(PVE_LIEZHUAN_TAB);
+    tap("SWORD_1");
+    openStage("The ferry");
+    choose(2, "Bram");
+    ASSERT_EQ(getTeam().at(1), kBram);
+    changeOnServer([](Value& player) { swapHeroes(player, kWen, kBram); });
+    bringNewRecord();
+    EXPECT_EQ(getTeam().at(1), kWen);
+    tap("RoleHistoryPreFightUI/closeBtn");
+    wait(1);
+    EXPECT_TRUE(sees("The ferry"));
 }
 
 TEST_F(Stories, TheQuestionBeforeASweepFollowsANewRecord) {

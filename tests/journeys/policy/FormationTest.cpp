@@ -316,6 +316,28 @@ TEST_F(Formation, ANewPieceReachesTheServerOnceTheRecordHasToldItsNumber) {
     EXPECT_EQ(policy().m_policyMaps[0], (Board{{0, kLeader}, {1, kNumber}}));
 }
 
+TEST_F(Formation, ANewPieceIsPutUpUnderItsNumberThoughTheRecordComesWhileTheListIsOpen) {
+    static constexpr int kNumber = 112;
+    enter();
+    open();
+    setLatency([] { return 6; });
+    changeOnServer([](Value& player) {
+        player["policyEntMap"]["112"] = ValueMap{{"id", kNumber}, {"infoId", "POLICY_Pine"}};
+    });
+    addGain(ItemType::PolicyRole, "POLICY_Pine", 1);
+    tapSlot(1);
+    scrollTo("Pine sign", "charListView");
+    wait(6);
+    setLatency(nullptr);
+    isShown("Pine sign") ? tap("Pine sign") : put(1, "Pine sign");
+    const Board expected{{0, kLeader}, {1, kNumber}};
+    EXPECT_EQ(board(), expected);
+    tap("closeBtnNode");
+    close();
+    logInAgain();
+    EXPECT_EQ(policy().m_policyMaps[0], expected);
+}
+
 TEST_F(Formation, ANewPieceStaysOnItsBoardWhenTheGameIsKilledBeforeTheRecordTellsItsNumber) {
     static constexpr int kNumber = 112;
     inEarlierRun([this] {

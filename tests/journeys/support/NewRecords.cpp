@@ -16,6 +16,7 @@
 #include "features/policy/PolicyMgr.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/MaterialsInForge.h"
 #include "record/StageRecordManager.h"
 #include "record/types/TowerParam.h"
@@ -166,6 +167,22 @@ void bringNewRecord() {
     RecordWatch::getInstance()->noteOld();
     journey().waitUntil([] { return RecordWatch::getInstance()->isSure(); });
     journey().wait(1);
+}
+
+void swapNumbers(Value& owned, int one, int other) {
+    std::swap(owned[std::to_string(one)], owned[std::to_string(other)]);
+    for (const int id : {one, other}) {
+        owned[std::to_string(id)]["id"] = id;
+        GuessedIds::getInstance()->add(id);
+    }
+}
+
+void swapHeroes(Value& player, int one, int other) {
+    swapNumbers(player["characterEntMap"], one, other);
+    for (auto [id, piece] : player["equipMap"].asMap()) {
+        const int wearer = piece["chId"].asInt();
+        if (wearer == one || wearer == other) player["equipMap"][id]["chId"] = one + other - wearer;
+    }
 }
 
 bool letRecordCome(float seconds, const std::function<void()>& nextFrame) {

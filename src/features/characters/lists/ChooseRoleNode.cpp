@@ -17,6 +17,7 @@
 #include "player/items/ItemAndRoleWindows.h"
 #include "player/items/ItemBoxWithText.h"
 #include "player/notices/RecordNotices.h"
+#include "record/FormerIds.h"
 #include "record/GameRecord.h"
 #include "record/types/TowerParam.h"
 #include "stages/StageMode.h"
@@ -63,7 +64,13 @@ UITypeName listTypeOf(StageType stage) {
 
 }  // namespace
 
-ChooseRoleNode::ChooseRoleNode() = default;
+ChooseRoleNode::ChooseRoleNode()
+    : m_team([this] {
+          return [this](const FormerIds& former) {
+              m_roleIds = m_roleType == RoleType::Aid ? former.aids.followAll(m_roleIds)
+                                                      : former.heroes.followAll(m_roleIds);
+          };
+      }) {}
 ChooseRoleNode::~ChooseRoleNode() = default;
 
 void ChooseRoleNode::initWithInfo(RoleType type, StageType stage, bool showsChangeButtons) {
@@ -79,10 +86,7 @@ void ChooseRoleNode::refreshBoxsByRecord() {
 }
 
 void ChooseRoleNode::followRecord() {
-    std::vector<int> chosen = m_roleIds;
-    const auto isGone = [](int id) { return !record().m_characterDataMap.contains(id); };
-    if (m_roleType == RoleType::Character) std::ranges::replace_if(chosen, isGone, kNobody);
-    showTeam(std::move(chosen));
+    showTeam(m_roleIds);
 }
 
 void ChooseRoleNode::showTeam(std::vector<int> ids) {

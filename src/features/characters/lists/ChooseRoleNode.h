@@ -9,6 +9,7 @@
 #include "core/layout/loadWidget.h"
 #include "core/windows/InOutParam.h"
 #include "features/characters/lists/RoleType.h"
+#include "record/UnsentChoice.h"
 
 namespace Orvanta {
 
@@ -64,6 +65,7 @@ private:
     bool m_showsChangeButtons = false;
     std::array<ItemBoxWithText*, kSlots> m_boxes{};
     std::vector<int> m_roleIds;
+    const UnsentChoice m_team;
     // The last one that was opened.
     RefPtr<StageRoleChooseListView> m_picker;
 };

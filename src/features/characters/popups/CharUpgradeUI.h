@@ -6,6 +6,7 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/base/Value.h"
+#include "record/UnsentChoice.h"
 
 namespace Orvanta {
 
@@ -36,6 +37,7 @@ private:
     void playClick();
 
     int m_charInstanceId = -1;
+    const UnsentChoice m_character = UnsentChoice::ofHeroes({&m_charInstanceId, 1});
     std::array<ItemBoxWithText*, 5> m_boxes{};
     std::map<std::string, int> m_placedItems;
     // What is placed reaches the next level.

@@ -9,6 +9,7 @@
 #include "core/widgets/CheckBoxTabs.h"
 #include "features/items/IUIGeneral.h"
 #include "player/notices/IGlobalObserver.h"
+#include "record/UnsentChoice.h"
 #include "town/topbar/KeepsMoneyInSight.h"
 
 namespace engine {
@@ -101,6 +102,7 @@ private:
     CheckBoxTabs m_tabButtons;
     int m_curTab = -1;
     int m_charInstanceId = -1;
+    const UnsentChoice m_character = UnsentChoice::ofHeroes({&m_charInstanceId, 1});
     bool m_isDisposed = false;
 };
 

@@ -74,16 +74,16 @@ void EquipFuncLayer::switchTo(int tab) {
 }
 
 void EquipFuncLayer::changeCurEquip(int instanceId) {
-    m_curEquipId = EquipFuncMgr::getInstance()->m_curEquipId = instanceId;
+    EquipFuncMgr::getInstance()->m_curEquipId = instanceId;
     if (EquipFuncLayerTabController* controller = getCurController()) controller->onCurEquipChanged();
 }
 
 EquipData* EquipFuncLayer::getCurEquip() const {
-    return findEquip(m_curEquipId);
+    return findEquip(EquipFuncMgr::getInstance()->m_curEquipId);
 }
 
 int EquipFuncLayer::getCurEquipId() const {
-    return getCurEquip() ? m_curEquipId : -1;
+    return getCurEquip() ? EquipFuncMgr::getInstance()->m_curEquipId : -1;
 }
 
 void EquipFuncLayer::refreshEquipList() {
@@ -134,7 +134,7 @@ void EquipFuncLayer::preparePreload() {
 
 void EquipFuncLayer::afterPreloaded() {
     if (!m_rootNode && !initImp()) return;
-    m_curEquipId = EquipFuncMgr::getInstance()->m_curEquipId = -1;
+    EquipFuncMgr::getInstance()->m_curEquipId = -1;
     switchTo(kReinforceTab);
     const int first = m_pendingEquipId >= 0 ? std::exchange(m_pendingEquipId, -1) : findLeadersWeapon();
     if (first >= 0) changeCurEquip(first);

@@ -77,7 +77,6 @@ private:
     CheckBoxTabs m_tabButtons;
     std::array<Tab, 3> m_tabs;
     int m_curTab = -1;
-    int m_curEquipId = -1;
     bool m_isDisposed = false;
 };
 

@@ -5,6 +5,7 @@
 #include "features/equipment/growth/EquipFuncLayerPropController.h"
 #include "features/equipment/growth/EquipFuncLayerTabController.h"
 #include "features/equipment/growth/SmallBagUI.h"
+#include "record/UnsentChoice.h"
 
 namespace engine {
 class LoadingBar;
@@ -51,6 +52,7 @@ private:
     void flyMaterials(const SlotIds& eatenIds);
 
     SlotIds m_costEquipIds{-1, -1, -1, -1, -1, -1};
+    const UnsentChoice m_costEquips = UnsentChoice::ofPieces(m_costEquipIds);
     // Where the next pick goes.
     int m_curSlot = 0;
 

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "features/equipment/growth/EquipFuncLayerTabController.h"
+#include "record/UnsentChoice.h"
 
 namespace engine {
 class Armature;
@@ -61,6 +62,7 @@ private:
 
     // Source and target; -1 is empty.
     std::array<int, 2> m_transEquipIds{-1, -1};
+    const UnsentChoice m_transEquips = UnsentChoice::ofPieces(m_transEquipIds);
     std::array<int, 2> m_resultEquipIds{-1, -1};
     int m_curSlot = kSource;
     std::string m_materialId;

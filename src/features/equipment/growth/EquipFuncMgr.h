@@ -10,6 +10,7 @@
 #include "core/base/Observable.h"
 #include "features/equipment/growth/GrowthFormulas.h"
 #include "features/equipment/growth/IEquipFuncObserver.h"
+#include "record/UnsentChoice.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {
@@ -77,6 +78,8 @@ private:
     // Answers the critical level.
     int takeStrengthening(EquipData& equip, const Value& reply);
     void takeTransfer(EquipData& source, EquipData& target);
+
+    const UnsentChoice m_curEquip = UnsentChoice::ofPieces({&m_curEquipId, 1});
 };
 
 }  // namespace Orvanta

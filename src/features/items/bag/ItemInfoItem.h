@@ -4,6 +4,7 @@
 #include "config/PackDataMangaer.h"
 #include "core/layout/OVUIProtocol.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "record/UnsentChoice.h"
 
 namespace engine {
 class ListView;
@@ -84,6 +85,7 @@ private:
 
     const ItemDataInfoBase* m_shown = nullptr;
     int m_shownInstanceId = -1;
+    const UnsentChoice m_shownPiece = UnsentChoice::ofPieces({&m_shownInstanceId, 1});
 };
 
 }  // namespace Orvanta

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/layout/ChildBinder.h"
+#include "record/UnsentChoice.h"
 
 namespace engine {
 class ListView;
@@ -54,6 +55,7 @@ private:
     ListView* m_stageList = nullptr;
     std::vector<ItemBoxWithText*> m_boxes;
     int m_charInstanceId = -1;
+    const UnsentChoice m_character = UnsentChoice::ofHeroes({&m_charInstanceId, 1});
 };
 
 }  // namespace Orvanta
