@@ -13,11 +13,14 @@ constexpr int kMargin = 3;
 // A record is the longest answer of all: only one that comes soon shows that the line is quick again.
 void UnseenPatience::noteAnswer(const std::string& function, double seconds) {
     const bool isRecord = function == "loginServer" || function == "getAllRecord";
+    m_answersOthersSoon = !isRecord && kMargin * seconds < kShortest;
     setSeconds(isRecord ? kMargin * seconds : std::max<double>(kMargin * seconds, m_seconds));
 }
 
+// Where all else is answered soon, it isn't the line that keeps the record back.
 void UnseenPatience::noteSilence(double seconds) {
-    if (seconds >= m_seconds) setSeconds(kMargin * m_seconds);
+    if (seconds < m_seconds) return;
+    setSeconds(m_answersOthersSoon ? std::max(kMargin * kShortest, m_seconds) : kMargin * m_seconds);
 }
 
 void UnseenPatience::setSeconds(double seconds) {

@@ -24,6 +24,7 @@ private:
     void setSeconds(double seconds);
 
     int m_seconds = kShortest;
+    bool m_answersOthersSoon = false;
 };
 
 }  // namespace Orvanta

@@ -28,7 +28,11 @@ TEST(UnseenPatience, LastsAsLongAsTheLineNeeds) {
                                {kSilence, 30, 90},
                                {kSilence, 90, 90},
                                {"getAllRecord", 20, 60},
-                               {"getAllRecord", 40, UnseenPatience::kLongest}}) {
+                               {"getAllRecord", 40, UnseenPatience::kLongest},
+                               {"getAllRecord", 0.2, 10},
+                               {"sellItem", 0.2, 10},
+                               {kSilence, 10, 30},
+                               {kSilence, 30, 30}}) {
         function == kSilence ? patience.noteSilence(seconds) : patience.noteAnswer(function, seconds);
         EXPECT_EQ(patience.getSeconds(), expected) << function << " " << seconds;
     }
