@@ -106,7 +106,8 @@ void WaitingFormation::noteRefused(const KeptFormation& sent) {
     // The player has gone on, and sends that.
     if (sent != present()) return;
     show(*KeptFormation::getInstance());
-    RecordWatch::getInstance()->noteSleep();
+    // Some servers refuse also the one that they have.
+    if (sent != present()) RecordWatch::getInstance()->noteSleep();
 }
 
 void WaitingFormation::noteEntry(const std::string& request) {

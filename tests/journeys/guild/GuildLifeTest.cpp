@@ -75,6 +75,19 @@ protected:
 
 }  // namespace
 
+// Else each record would bring the guild, the guild the formation, and its refusal the next record.
+TEST_F(GuildLife, IsQuietThoughTheServerTakesNoFormation) {
+    failOnServer("updateCharPolicyMapDataV3", "1001");
+    enterOtters();
+    openTabBy("jiansheBtnDoor");
+    const int records = countCalls("getAllRecord"), guilds = countCalls("getMyGuildInfo");
+    const ModuleUI* window = topWindow();
+    wait(5);
+    EXPECT_EQ(countCalls("getAllRecord"), records);
+    EXPECT_EQ(countCalls("getMyGuildInfo"), guilds);
+    EXPECT_EQ(topWindow(), window);
+}
+
 TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
     enterOtters();
     look("yard");
