@@ -68,11 +68,11 @@ bool isTaken(int id, const RecordHelper* helper, const EntityKind<Entity>& kind)
 
 // The server's own entities may have taken the next ids already, or what a battle has brought meanwhile.
 template <class Entity>
-int takeId(RecordHelper& helper, const EntityKind<Entity>& kind) {
+int takeId(RecordHelper& helper, const EntityKind<Entity>& kind,
+           const RecordHelper* battle = RecordHelper::m_self) {
     const auto& owned = GameRecord::getInstance()->*kind.owned;
     int& serial = serialOf(helper, kind);
-    while (owned.contains(serial) || isTaken(serial, &helper, kind) ||
-           isTaken(serial, RecordHelper::m_self, kind))
+    while (owned.contains(serial) || isTaken(serial, &helper, kind) || isTaken(serial, battle, kind))
         serial = idAfter(serial);
     return std::exchange(serial, idAfter(serial));
 }
@@ -133,7 +133,8 @@ std::map<int, int> fitIn(RecordHelper& helper, const EntityKind<Entity>& kind) {
             ids[id] = -1;
             continue;
         }
-        const int newId = owned.contains(id) ? takeId(helper, kind) : id;
+        // A report that goes again numbers its battle's as the game does.
+        const int newId = owned.contains(id) ? takeId(helper, kind, nullptr) : id;
         (helper.*kind.pending)[newId] = entity;
         (helper.*kind.pending)[newId].m_saveInstanceId = ids[id] = newId;
     }
@@ -308,7 +309,10 @@ void RecordHelper::collect(ItemType type, const std::string& id, int count) {
         case ItemType::Policy:
             createPolicyData(id);
             return;
-        default:
+        // Nobody owns any.
+        case ItemType::BuffItem:
+        case ItemType::Mixed:
+        case ItemType::All:
             return;
     }
 }

@@ -1,5 +1,7 @@
 #include "features/items/ExtraItemMgr.h"
 #include "record/RecordTest.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/parsers/Reply.h"
 
 namespace Orvanta {
 namespace {
@@ -82,6 +84,18 @@ TEST_F(RecordHelperTest, idsThatTheServerGaveAreLeftOut) {
     pending().m_tmpEquipSn = std::numeric_limits<int>::max();
     EXPECT_EQ(pending().createEquip("axe")->m_saveInstanceId, std::numeric_limits<int>::max());
     EXPECT_EQ(pending().createEquip("axe")->m_saveInstanceId, 0);
+}
+
+// What a battle has brought is numbered anew for the game and for the report that goes again.
+TEST_F(RecordHelperTest, aLateReportNamesAPieceAsTheGameDoes) {
+    ASSERT_EQ(pending().createEquip("axe")->m_saveInstanceId, 0);
+    const std::string report = JsonCreator::getStageWinReportJson(3);
+    record().m_equipDataMap[0].m_infoId = "hat";
+    pending().followRecord();
+    std::map<int, EquipData> told;
+    Reply(JsonCreator::getLateReportJson(report, false)).read("equipMap", told);
+    ASSERT_EQ(told.size(), 1u);
+    EXPECT_EQ(told.begin()->first, pending().m_tmpEquipMap.begin()->first);
 }
 
 TEST_F(RecordHelperTest, unknownOnesAreNotStaged) {
