@@ -16,6 +16,7 @@
 #include "features/policy/PolicyMgr.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "record/GameRecord.h"
+#include "record/GuessedIds.h"
 #include "record/MaterialsInForge.h"
 #include "record/StageRecordManager.h"
 #include "record/types/FirstChargeData.h"
@@ -27,6 +28,7 @@
 #include "record/types/StudyRoomData.h"
 #include "record/types/TowerParam.h"
 #include "server/NetWorkTime.h"
+#include "server/record/RecordWatch.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -241,6 +243,17 @@ bool ClaimsOfOffers::operator==(const ClaimsOfOffers& earlier) const {
         const auto former = earlier.claims.find(claim.first);
         return former == earlier.claims.end() || former->second == claim.second;
     });
+}
+
+TraceOfDeed::TraceOfDeed()
+    : isRecordOld(!RecordWatch::getInstance()->isSure() || !GuessedIds::getInstance()->isEmpty()) {
+    const GameRecord& own = *GameRecord::getInstance();
+    money = {own.m_saveGold, own.m_saveCopper, own.m_PvpCoin, own.m_PveDuelCoin};
+}
+
+bool TraceOfDeed::operator==(const TraceOfDeed& earlier) const {
+    if (!earlier.isRecordOld) return player == earlier.player;
+    return std::ranges::equal(money, earlier.money, std::greater_equal());
 }
 
 PlayerDescription describePlayer() {

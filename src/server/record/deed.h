@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <map>
 #include <string>
@@ -42,9 +43,19 @@ struct PlayerDescription {
 };
 PlayerDescription describePlayer();
 
+// What an old record lacks comes with the next one in any case. Only money that is gone tells of a deed then.
+struct TraceOfDeed {
+    TraceOfDeed();
+    bool operator==(const TraceOfDeed& earlier) const;
+
+    PlayerDescription player = describePlayer();
+    std::array<int, 4> money;
+    bool isRecordOld;
+};
+
 // The way to see in the player's record whether a request was carried out: `{Failure::alertOnly, deed}`. It
 // sees any change; a function whose trace is elsewhere looks there.
-inline constexpr auto deed = [] { return describePlayer(); };
+inline constexpr auto deed = [] { return TraceOfDeed(); };
 
 // What the record lacks: the answer of this function, which changes nothing, tells whether the deed is done.
 Silence shownBy(const std::string& function, const std::string& body,

@@ -149,6 +149,7 @@ private:
     void leaveInDoubt(const Silence::Question& isDone);
     void endDeed(const Turn& turn, const ServerReply& reply, const std::string& record = "") const;
     void arrive(const Turn& turn, const std::string& record) const;
+    void drop(const Turn& turn, const std::string& record, const char* code) const;
     void tellUnseen(const char* code) const;
 
     void handle(const ServerReply& reply) const;

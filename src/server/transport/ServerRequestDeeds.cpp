@@ -28,9 +28,8 @@ void ServerRequest::beginDeed(const Turn& turn) const {
         if (answer.record.empty())
             return request.endDeed(turn, {RecordWatch::getInstance()->getFailure(), ""});
         // The tap was meant for what the player saw. The end of a battle is none.
-        const auto tellDropped = [request] { request.tellUnseen(ReturnCodes::RET_OVERTAKEN); };
         if (answer.isNews && !request.m_silence.getBattle())
-            return ServerRequest(request).tellArrivalBy(tellDropped).arrive(turn, answer.record);
+            return request.drop(turn, answer.record, ReturnCodes::RET_OVERTAKEN);
         request.sendDeed(turn);
     });
 }
@@ -69,8 +68,11 @@ void ServerRequest::findOut(const Turn& turn, const Silence::Question& isDone,
                             const std::function<void(bool, const std::string&)>& ifNot) const {
     RecordWatch::getInstance()->ask([=, request = *this](const RecordWatch::Answer& answer) {
         if (answer.record.empty()) return ifNot(false, "");
-        isDone(answer.record, [=, record = answer.record](std::optional<bool> verdict) {
-            verdict.value_or(false) ? request.arrive(turn, record) : ifNot(verdict.has_value(), record);
+        isDone(answer.record, [=](std::optional<bool> verdict) {
+            if (verdict.value_or(false)) return request.arrive(turn, answer.record);
+            const bool isSurprise = verdict && answer.isNews && !request.m_silence.getBattle();
+            isSurprise ? request.drop(turn, answer.record, ReturnCodes::RET_NO_RESPONSE)
+                       : ifNot(verdict.has_value(), answer.record);
         });
     });
 }
@@ -78,7 +80,6 @@ void ServerRequest::findOut(const Turn& turn, const Silence::Question& isDone,
 void ServerRequest::failUnlessDone(const Turn& turn, const ServerReply& reply,
                                    const Silence::Question& isDone) const {
     const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
-    if (!isDone) return endDeed(turn, silence);
     RecordWatch::getInstance()->noteUnheard();
     findOut(turn, isDone, [=, request = *this](bool isKnown, const std::string& record) {
         ServerRequest failed = request;
@@ -115,6 +116,14 @@ void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
     const SpendingCounted priceIsInTheRecord;
     m_tellArrival ? m_tellArrival() : tellUnseen(ReturnCodes::RET_DONE_UNHEARD);
     if (m_count) m_count();
+    takeRecordInPlay(record);
+    announceNewRecord();
+}
+
+// The player looks at the new record before he tries again.
+void ServerRequest::drop(const Turn& turn, const std::string& record, const char* code) const {
+    if (!turn->noteAnswer()) return;
+    tellUnseen(code);
     takeRecordInPlay(record);
     announceNewRecord();
 }

@@ -3,6 +3,7 @@
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
+#include "record/addGain.h"
 #include "server/NetWorkTime.h"
 #include "server/WebServers.h"
 #include "server/record/RecordWatch.h"
@@ -151,6 +152,85 @@ TEST_F(Doubt, IsNotAnsweredByARecordAskedForBefore) {
     waitFor(kDone);
     wait(8);
     expectPurchases(1, 1);
+}
+
+TEST_F(Doubt, ADroppedTapCountsForNoMission) {
+    buyEnergyUnheard();
+    WebServers::buyCopper(1, [](bool, int, int, int, int) {});
+    wait(2);
+    EXPECT_EQ(countCalls("buyCopper"), 0);
+    EXPECT_EQ(countCopperMission(), 0);
+}
+
+// What the game's record lacks, the next one has in any case, done or not.
+class OldRecord : public Doer {
+protected:
+    void approach(const char* name) {
+        m_deed = &*std::ranges::find(Deeds::all(), name, &Deed::name);
+        Doer::approach(*m_deed);
+    }
+    // As after a reward that no answer names. The next record is on its way.
+    void growOld() {
+        failOnServer("getAllRecord", "slow:1");
+        changeOnServer([](Value& player) { player["ownPetExp"] = player["ownPetExp"].asInt() + 5; });
+        RecordWatch::getInstance()->noteOld();
+        wait(0.3f);
+    }
+    void loseRequest() {
+        failOnServer(m_deed->functions.front(), "badRange:1");
+        follow(m_deed->deed);
+        wait(5);
+    }
+
+private:
+    const Deed* m_deed = nullptr;
+};
+
+TEST_F(OldRecord, IsNoWitnessOfASignIn) {
+    approach("SignsIn");
+    growOld();
+    loseRequest();
+    EXPECT_FALSE(isShown("d_7/signed"));
+    tap("d_7/box");
+    EXPECT_TRUE(isShown("d_7/signed"));
+}
+
+TEST_F(OldRecord, IsNoWitnessOfAnAchievement) {
+    approach("ClaimsAchievement");
+    growOld();
+    loseRequest();
+    EXPECT_TRUE(isShown(beside("Victor", "getBtn")));
+}
+
+// Nothing but a deed takes energy or money.
+TEST_F(OldRecord, WitnessesWhatIsPaid) {
+    enterAs("veteran");
+    waitForTown();
+    growOld();
+    failOnServer("stage/enter", "cutOff:1");
+    std::optional<bool> hasEntered;
+    WebServers::enterStage(
+        "stage2", "normal", [&](bool isOk) { hasEntered = isOk; }, false);
+    waitUntil([&] { return hasEntered.has_value(); });
+    EXPECT_TRUE(*hasEntered);
+    growOld();
+    failOnServer("buyEnergy", "cutOff:1");
+    tap("addBtn3");
+    wait(1);
+    tap("buy-bwl");
+    waitFor(kDone);
+}
+
+TEST_F(OldRecord, IsNoWitnessWhereItsNumbersAreTheGamesOwn) {
+    approach("SignsIn");
+    failOnServer("getAllRecord", "slow:1");
+    changeOnServer([](Value& player) {
+        player["equipMap"]["900"] = ValueMap{{"id", 900}, {"infoId", "Ring_1"}};
+    });
+    addGain(ItemType::Equip, "Ring_1", 1);
+    wait(0.3f);
+    loseRequest();
+    EXPECT_FALSE(isShown("d_7/signed"));
 }
 
 // It would set the totals back behind what the server has taken meanwhile.
