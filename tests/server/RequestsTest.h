@@ -2,7 +2,6 @@
 
 #include "config/tables/ShopTables.h"
 #include "record/GameRecord.h"
-#include "record/types/ActivityReply.h"
 #include "record/types/FriendData.h"
 #include "record/types/GuildMemberData.h"
 #include "record/types/LeaderBoardData.h"
@@ -31,9 +30,6 @@ struct Heard {
     static std::string text(const std::string& value) { return "'" + value + "'"; }
     static std::string text(const WebServers::Gacha& value) {
         return std::to_string(value.size()) + " cards";
-    }
-    static std::string text(const ActivityReply& value) {
-        return std::string(value.hasGold ? "gold" : "no gold") + (value.hasActivity ? " and activity" : "");
     }
     static std::string text(const ValueMap& value) { return std::to_string(value.size()) + " values"; }
     static std::string text(const std::map<std::string, int>& value) {

@@ -9,7 +9,6 @@
 
 #include "engine/base/Value.h"
 #include "record/json/Json.h"
-#include "record/types/ActivityReply.h"
 
 namespace Orvanta {
 
@@ -266,9 +265,10 @@ public:
     // Activities, charges and offers (JsonParserActivities.cpp).
 
     static void readActivityInfo(const JsonValue& value, ActivityInfo& activity);
-    static ActivityReply parseActivityResult(const std::string& text);
-    static ActivityReply parseLuckyGachaActivityResult(const std::string& text,
-                                                       std::vector<LuckyGachaResult>& results);
+    // The activity as it stands now counts as told by its id.
+    static void parseActivityResult(const std::string& text);
+    static void parseLuckyGachaActivityResult(const std::string& text,
+                                              std::vector<LuckyGachaResult>& results);
     static void parsePaySuccessResult(const std::string& text, const std::string& productId);
     static void parseFirstChargeRewardData(const std::string& text, std::vector<std::string>& rewardIds);
     static void parseFuliRewardData(bool isFirst, const std::string& text,

@@ -13,7 +13,6 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
-#include "record/types/ActivityReply.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/transport/ReturnCodes.h"
@@ -42,19 +41,20 @@ void drawCards(const char* functionName, const std::string& logName, const std::
 }  // namespace
 
 void WebServersActivities::claimActivityReward(const std::string& activityId, int step,
-                                               const Done<const std::string&, const ActivityReply&>& done) {
-    if (isOfflineVer()) return done(true, "", {});
+                                               const Done<const std::string&>& done) {
+    if (isOfflineVer()) return done(true, "");
     const auto take = [done](const ServerReply& reply) {
-        done(true, "", JsonParser::parseActivityResult(reply.body));
+        JsonParser::parseActivityResult(reply.body);
+        done(true, "");
     };
     const auto refuse = [done](const ServerReply& reply) {
         const std::string reason = getErrorCodeDesc(reply.code);
         showNotice(localized(reason));
-        done(false, reason, {});
+        done(false, reason);
     };
     ServerRequest("claimActivityReward", JsonCreator::getclaimActivityReward(activityId, step),
                   {Failure::silent, deed}, take, refuse)
-        .tellArrivalBy([done] { done(true, "", {}); })
+        .tellArrivalBy([done] { done(true, ""); })
         .send();
 }
 

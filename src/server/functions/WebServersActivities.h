@@ -10,7 +10,6 @@
 
 namespace Orvanta {
 
-struct ActivityReply;
 struct GachaItemInfo;
 struct Mission;
 
@@ -20,7 +19,7 @@ public:
     using Gacha = std::vector<GachaItemInfo>;
 
     static void claimActivityReward(const std::string& activityId, int step,
-                                    const Done<const std::string&, const ActivityReply&>& done);
+                                    const Done<const std::string&>& done);
     static void getGachaFreeTimeInfo(const Done<int, int, int, int, int, int, int>& done);
     static void getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done);
     static void getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done);

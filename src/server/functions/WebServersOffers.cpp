@@ -4,7 +4,6 @@
 #include "core/text/TextHelpers.h"
 #include "player/notices/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
-#include "record/types/ActivityReply.h"
 #include "record/types/FirstChargeData.h"
 #include "record/types/FulikaData.h"
 #include "record/types/SevenDayTargetData.h"
@@ -13,8 +12,8 @@
 namespace Orvanta {
 namespace {
 
-void takeLuckyDraws(const std::string& body, std::vector<LuckyGachaResult>& draws, ActivityReply& told) {
-    told = JsonParser::parseLuckyGachaActivityResult(body, draws);
+void takeLuckyDraws(const std::string& body, std::vector<LuckyGachaResult>& draws) {
+    JsonParser::parseLuckyGachaActivityResult(body, draws);
     GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
 }
 
@@ -31,8 +30,7 @@ void takeFinalReward(const std::string& body, std::string& rewardId) {
 
 }  // namespace
 
-void WebServersOffers::luckyActivityGacha(
-    int times, const Done<const std::vector<LuckyGachaResult>&, const ActivityReply&>& done) {
+void WebServersOffers::luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done) {
     ServerRequest("activityGacha", JsonCreator::getOneIntJson("gachaTimes", times), {Failure::notice, deed},
                   takeLuckyDraws, done)
         .send();

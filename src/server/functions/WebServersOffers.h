@@ -8,7 +8,6 @@
 
 namespace Orvanta {
 
-struct ActivityReply;
 struct LuckyGachaResult;
 
 // Offers and events. The texts name rewards.
@@ -16,8 +15,7 @@ class WebServersOffers {
 public:
     using Texts = std::vector<std::string>;
 
-    static void luckyActivityGacha(
-        int times, const Done<const std::vector<LuckyGachaResult>&, const ActivityReply&>& done);
+    static void luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done);
     static void chargeActivityGacha(const ValueMap& values, const Done<const ValueMap&>& done);
     static void openSevenDayTarget(const Done<>& done);
     static void getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLimit,

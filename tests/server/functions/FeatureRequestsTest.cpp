@@ -86,8 +86,7 @@ const std::vector<Request> kItemRequests = {
 
 const std::vector<Request> kActivityRequests = {
     {[](auto& done) { WebServers::claimActivityReward("feast", 1, done); }, "claimActivityReward",
-     R"("id":"feast")", R"({"activity_extra":{"gold":5}})", "true '' gold", Failure::silent,
-     "false '操作失败。' no gold"},
+     R"("id":"feast")", R"({"activity_extra":{"gold":5}})", "true ''", Failure::silent, "false '操作失败。'"},
     {[](auto& done) { WebServers::getGachaFreeTimeInfo(done); }, "getGachaFreeTimeInfo", "",
      R"({"leftNormalFreeTime":1,"leftRareFreeTime":2,"leftRareFreeTime2":3,"leftFreeTimes":4,)"
      R"("maxFreeTimes":5,"mustGetTimes":6,"mustGetTimes2":7})",
@@ -277,7 +276,7 @@ TEST_F(FeatureRepliesTest, TheOfflineGameAnswersItself) {
         {[](auto& done) { WebServers::stageSuccess(6, done); }, "true"},
         {[](auto& done) { WebServers::uploadRole(7, "hero", done); }, "true"},
         {[](auto& done) { WebServers::unlockPolicy("chart", done); }, "true"},
-        {[](auto& done) { WebServers::claimActivityReward("feast", 1, done); }, "true '' no gold"},
+        {[](auto& done) { WebServers::claimActivityReward("feast", 1, done); }, "true ''"},
         {[](auto& done) { WebServers::getGachaFreeTimeInfo(done); }, "true 0 0 0 0 0 10 10"},
         {[](auto& done) { WebServers::reinForceEquip(kCounts, 9, done); }, "'1000'"},
         {[](auto& done) { WebServers::getAchievementReward(1001, done); }, "'1000'"},

@@ -57,7 +57,7 @@ const std::vector<Request> kRewards = {
 
 const std::vector<Request> kOffers = {
     {[](auto& done) { WebServers::luckyActivityGacha(10, done); }, "activityGacha", R"({"gachaTimes":10})",
-     R"({"result":[{"index":2}]})", "true [1] no gold", Failure::notice, "false [0] no gold"},
+     R"({"result":[{"index":2}]})", "true [1]", Failure::notice, "false [0]"},
     {[](auto& done) { WebServers::chargeActivityGacha(kValues, done); }, "chargeGacha", R"({"id":"a"})",
      R"({"index":2})", "true 1 values", Failure::notice, "false 0 values"},
     {[](auto& done) { WebServers::openSevenDayTarget(done); }, "openSevenDayTarget", "", "{}", "true",

@@ -1,6 +1,11 @@
 #include <rapidjson/document.h>
 
+#include "config/records/ItemRecords.h"
+#include "features/activities/activities/ActivityRecord.h"
+#include "features/items/StackKind.h"
+#include "features/items/bag/SaleMoney.h"
 #include "player/money/DeedPrice.h"
+#include "player/money/Payment.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonReader.h"
@@ -127,6 +132,36 @@ TEST_F(WebServersCustomTest, APriceIsTakenOnce) {
         EXPECT_EQ(record.statistics_totalCostCopper, 100) << reply;
         EXPECT_EQ(record.getItemInfoItemCount("f"), 3) << reply;
     }
+}
+
+TEST_F(WebServersCustomTest, APriceInCoinsOfTheArenaOrTheDuelsIsTakenOnce) {
+    GameRecord& record = *GameRecord::getInstance();
+    for (const auto& [coin, told] : {std::pair{CoinType::Pvp, R"("pvpCoin": 240)"},
+                                     {CoinType::Duel, R"("duelData": {"pveDuelCoin": 240})"},
+                                     {CoinType::Pvp, R"("gold": 1)"},
+                                     {CoinType::Duel, R"("duelData": {"curDuelLevel": 2})"}}) {
+        record.setPvpCoin(340);
+        record.setPveDuelCoin(340);
+        replies["buy_vip_gift"] = std::string(R"(1000{"cover_record": {)") + told + "}}";
+        WebServers::sendCustomMsg("buy_vip_gift", ValueMap{}, afterPaying(100, coin, remember()));
+        waitForReplies();
+        EXPECT_EQ(getOwnedCoins(coin), 240) << told;
+    }
+}
+
+// The copper would go up twice and then down, which counts as spent.
+TEST_F(WebServersCustomTest, ASaleIsPaidOnceAndIsNoSpending) {
+    ActivityInfo& spending = ActivityRecord::getInstance()->m_activityContainer["spending"];
+    spending.basic.type = static_cast<int>(ActivityType::TotalCopperSpent);
+    spending.extras = {{.cntTarget = 1000}};
+    ItemDataInfo gem;
+    gem.PriceType = static_cast<int>(CoinType::Copper);
+    GameRecord::getInstance()->m_saveCopper = 100;
+    replies["sellPetGem"] = R"(1000{"copper": 150})";
+    findStackKind(ItemType::PetGem)->sell("gem", 1, [gain = getSaleGain(gem, 50)] { creditSale(gain); });
+    waitForReplies();
+    EXPECT_EQ(GameRecord::getInstance()->m_saveCopper, 150);
+    EXPECT_EQ(spending.basic.progress, 0);
 }
 
 // The total that the first one's answer tells is from before the second.

@@ -8,9 +8,8 @@
 #include "features/activities/tabs/offers/ExchageGoodsMgr.h"
 #include "features/items/ExtraItemMgr.h"
 #include "player/items/RewardNotices.h"
-#include "player/money/Payment.h"
+#include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
-#include "record/types/ActivityReply.h"
 #include "server/functions/WebServersActivities.h"
 #include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
@@ -39,16 +38,34 @@ bool isSoldByCount(ActivityType type) {
     return type == ExchangeGoods || type == Words || type == DiscountGifts;
 }
 
-// The server takes the goods of an exchange without telling; of gold and counts its reply may speak.
-void payForStep(ActivityType type, ActivityExtraInfo& step, const ActivityReply& told) {
+ActivityExtraInfo* findStep(const std::string& id, int index) {
+    ActivityInfo* activity = ActivityRecord::getInstance()->findActivity(id);
+    return activity ? findRecordAt(activity->extras, index) : nullptr;
+}
+
+int getGoldPrice(const std::string& id, int index) {
+    const ActivityExtraInfo* step = findStep(id, index);
+    if (!step) return 0;
+    const ActivityType type = ActivityRecord::getInstance()->findActivity(id)->getType();
+    if (type == ActivityType::DiscountGifts) return step->cntTarget;
+    return type == ActivityType::GrowthFund ? step->cost : 0;
+}
+
+// A claim that goes out, with what its reply may leave to the game.
+struct Claim {
+    std::string id;
+    int index;
+    DeedPrice price{getGoldPrice(id, index), CoinType::Gold};
+    Untold isCountUntold{{id}};
+};
+
+// The server takes the goods of an exchange without telling.
+void payForStep(ActivityType type, ActivityExtraInfo& step, const Claim& claim) {
     using enum ActivityType;
-    if (isSoldByCount(type) && !told.hasActivity) step.curProcess = clampedSum(step.curProcess, 1);
+    if (isSoldByCount(type) && claim.isCountUntold) step.curProcess = clampedSum(step.curProcess, 1);
     if (type == ExchangeGoods) ExchageGoodsMgr::reduceIngredients(splitToStringVector(step.strTarget, ","));
     if (type == Words) ExtraItemMgr::getInstance()->reduce(splitToStringVector(step.strTarget, ","));
-    if (type == DiscountGifts && !told.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cntTarget);
-    if (type != GrowthFund) return;
-    if (!told.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cost);
-    countGoldSpent(step.cost);
+    type == GrowthFund ? claim.price.settle() : claim.price.take();
 }
 
 void markClaimed(ActivityInfo& activity, ActivityExtraInfo& step) {
@@ -62,27 +79,27 @@ void markClaimed(ActivityInfo& activity, ActivityExtraInfo& step) {
         step.curProcess = ActivityRecord::getInstance()->m_energyConfig.getTimePt().getCurStartTime();
 }
 
-void takeClaim(const std::string& id, int index, bool showReward, const ActivityReply& told) {
-    ActivityInfo* activity = ActivityRecord::getInstance()->findActivity(id);
-    if (ActivityExtraInfo* step = activity ? findRecordAt(activity->extras, index) : nullptr) {
-        markClaimed(*activity, *step);
-        payForStep(activity->getType(), *step, told);
+void takeClaim(const Claim& claim, bool showReward) {
+    if (ActivityExtraInfo* step = findStep(claim.id, claim.index)) {
+        ActivityInfo& activity = *ActivityRecord::getInstance()->findActivity(claim.id);
+        markClaimed(activity, *step);
+        payForStep(activity.getType(), *step, claim);
         if (showReward) showRewards(step->rewardIds);
     }
-    NoticeManager::getInstance()->updateActivity(id);
+    NoticeManager::getInstance()->updateActivity(claim.id);
 }
 
 }  // namespace
 
 void ActivityMgr::claimActivity(const std::string& id, int index, bool showReward,
-                                const std::function<void(const ActivityReply&)>& onSuccess) {
+                                const std::function<void()>& onSuccess) {
     if (DeedQueue::isBusy())
         return notify(&IActivityObserver::OBS_OnClaimActivity, id, index, false, std::string("ing"));
     WebServersActivities::claimActivityReward(
-        id, index, [=, this](bool isOk, const std::string& refusal, const ActivityReply& told) {
-            if (isOk) takeClaim(id, index, showReward, told);
+        id, index, [=, this, claim = Claim{id, index}](bool isOk, const std::string& refusal) {
+            if (isOk) takeClaim(claim, showReward);
             notify(&IActivityObserver::OBS_OnClaimActivity, id, index, isOk, refusal);
-            if (isOk && onSuccess) onSuccess(told);
+            if (isOk && onSuccess) onSuccess();
         });
 }
 

@@ -9,15 +9,13 @@
 
 namespace Orvanta {
 
-struct ActivityReply;
-
 // Claims the rewards of activities, and tells them what the player spends and charges.
 class ActivityMgr : public Singleton<ActivityMgr>, public Observable<IActivityObserver> {
 public:
     // One at a time. The observers hear the outcome; `onSuccess` is for a caller whose window may be gone by
     // then, and for one who settles a price.
     void claimActivity(const std::string& id, int index, bool showReward,
-                       const std::function<void(const ActivityReply&)>& onSuccess = nullptr);
+                       const std::function<void()>& onSuccess = nullptr);
     void statusChanged(const std::string& id, int status);
 
     void onCostGold(int amount);

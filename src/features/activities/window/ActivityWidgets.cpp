@@ -16,7 +16,6 @@
 #include "player/money/Payment.h"
 #include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
-#include "record/types/ActivityReply.h"
 #include "server/downloads/ImageDownloader.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 
@@ -98,11 +97,6 @@ bool hasGoldOrAlerts(int price, const std::string& source) {
     if (price < 1 || checkCanPayCost(price, CoinType::Gold, false)) return true;
     showNoCoinAlert(CoinType::Gold, source);
     return false;
-}
-
-void settleGoldPrice(int price, const ActivityReply& told) {
-    if (price >= 1 && !told.hasGold) GameRecord::getInstance()->addGoldCoin(-price);
-    if (price >= 1) countGoldSpent(price);
 }
 
 int getDrawsToSurePrize(int drawsMade, const std::string& cycleKey) {

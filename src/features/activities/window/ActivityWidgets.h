@@ -15,7 +15,6 @@ namespace Orvanta {
 
 class ModuleUI;
 struct ActivityExtraInfo;
-struct ActivityReply;
 
 // Small things that the windows and tabs of the activities share.
 
@@ -43,8 +42,6 @@ void showRefusal(const std::string& textKey);
 void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text);
 // Offers to buy what is missing. `source` names the window that asks.
 bool hasGoldOrAlerts(int price, const std::string& source = "");
-// For what the server has sold: its reply may have set the gold already.
-void settleGoldPrice(int price, const ActivityReply& told);
 // Every so many draws, as this parameter says, one is sure to win.
 int getDrawsToSurePrize(int drawsMade, const std::string& cycleKey);
 // The sprite stays as it is when the picture is neither.

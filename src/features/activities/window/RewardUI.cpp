@@ -68,11 +68,10 @@ void RewardUI::_changeBtnBg(const std::string& picture) {
 
 void RewardUI::getReward() {
     if (!m_activity.step(m_step).isCanbeClimed()) return;
-    ActivityMgr::getInstance()->claimActivity(
-        m_activity.id(), m_step, false,
-        [row = RefPtr(this), activity = m_activity, step = m_step](const ActivityReply&) {
-            if (activity.hasStep(step)) row->onClaimed(activity, step);
-        });
+    ActivityMgr::getInstance()->claimActivity(m_activity.id(), m_step, false,
+                                              [row = RefPtr(this), activity = m_activity, step = m_step] {
+                                                  if (activity.hasStep(step)) row->onClaimed(activity, step);
+                                              });
 }
 
 // The row may show another activity by now.

@@ -35,7 +35,7 @@ void showPriceOver(BagLayer& bag, int price, bool isGold) {
 
 void takeEquipSale(int instanceId, const EquipBaseDataInfo& kind, int price) {
     BagLayer& bag = *BagLayer::getInstance();
-    creditSale(*kind.itemData, price);
+    creditSale(getSaleGain(*kind.itemData, price));
     showPriceOver(bag, price, getSaleCurrency(*kind.itemData) == CoinType::Gold);
     GameRecord::getInstance()->removeEquipDataFromMapByInstanceId(instanceId);
     const ItemBoxWithText* box = bag.getGrid()->updateEquipBoxById(kind.id, instanceId);

@@ -2,8 +2,6 @@
 
 #include "config/records/ItemRecords.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/ClampedNumbers.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 
@@ -11,12 +9,14 @@ CoinType getSaleCurrency(const ItemDataInfo& item) {
     return static_cast<CoinType>(item.PriceType);
 }
 
-void creditSale(const ItemDataInfo& item, int price) {
+DeedPrice getSaleGain(const ItemDataInfo& item, int price) {
+    const CoinType coin = getSaleCurrency(item);
+    return {coin == CoinType::Gold || coin == CoinType::Copper ? -price : 0, coin};
+}
+
+void creditSale(const DeedPrice& gain) {
     audio_utils::playUISound("package_sell");
-    GameRecord& record = *GameRecord::getInstance();
-    if (getSaleCurrency(item) == CoinType::Gold) record.setGoldCoin(clampedSum(record.m_saveGold, price));
-    if (getSaleCurrency(item) == CoinType::Copper)
-        record.setCopperCoin(clampedSum(record.m_saveCopper, price));
+    gain.take();
 }
 
 }  // namespace Orvanta

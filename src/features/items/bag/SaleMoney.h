@@ -1,13 +1,14 @@
 #pragma once
 
-#include "player/money/Payment.h"
+#include "player/money/DeedPrice.h"
 
 namespace Orvanta {
 
 struct ItemDataInfo;
 
 CoinType getSaleCurrency(const ItemDataInfo& item);
-// Adds the price to the player's gold or copper; an item of another price type brings nothing.
-void creditSale(const ItemDataInfo& item, int price);
+// Gold or copper; an item of another price type brings nothing.
+DeedPrice getSaleGain(const ItemDataInfo& item, int price);
+void creditSale(const DeedPrice& gain);
 
 }  // namespace Orvanta

@@ -85,17 +85,20 @@ void SellItemUI::select(int count) {
 void SellItemUI::sell() {
     refreshNumAndPrice();
     if (m_selected < 1 || m_selected > m_owned) return;
-    m_kind->sell(m_item->ItemID, m_selected,
-                 [dialog = RefPtr<SellItemUI>(this), count = m_selected] { dialog->onSold(count); });
+    const int price = clampedProduct(m_selected, m_item->getSellPrice(-1));
+    m_kind->sell(
+        m_item->ItemID, m_selected,
+        [dialog = RefPtr<SellItemUI>(this), count = m_selected, price, gain = getSaleGain(*m_item, price)] {
+            creditSale(gain);
+            dialog->onSold(count, price);
+        });
 }
 
-void SellItemUI::onSold(int count) {
+void SellItemUI::onSold(int count, int price) {
     const std::string& id = m_item->ItemID;
     m_kind->add(id, -count);
     const bool isSoldOut = GameRecord::getInstance()->getItemInfoItemCount(id) < 1;
 
-    const int price = clampedProduct(count, m_item->getSellPrice(-1));
-    creditSale(*m_item, price);
     showGain(price);
     BagLayer::getInstance()->recount(id);
     m_selected = 1;

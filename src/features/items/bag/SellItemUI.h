@@ -26,7 +26,7 @@ private:
     void createLabels();
     void select(int count);
     void sell();
-    void onSold(int count);
+    void onSold(int count, int price);
     void showGain(int price) const;
 
     const ItemDataInfo* m_item = nullptr;

@@ -7,10 +7,10 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
+#include "record/Untold.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/ActivityInfo.h"
-#include "record/types/ActivityReply.h"
 #include "record/types/FirstChargeData.h"
 #include "record/types/FulikaData.h"
 #include "record/types/ServerCardData.h"
@@ -25,13 +25,13 @@ void append(std::vector<std::string>& ids, const std::string& text) {
 }
 
 // Gold and the claimed activity as they stand now.
-ActivityReply takeClaimedActivity(const ReplyObject& extra) {
+void takeClaimedActivity(const ReplyObject& extra) {
     const int gold = extra.get("gold", -1);
     if (gold >= 0) takeGoldTotal(gold);
     const ReplyObject data = extra.object("activityData");
     ActivityInfo activity;
     if (data) JsonParser::readActivityInfo(data.json(), activity);
-    return {.hasGold = gold >= 0, .hasActivity = ActivityRecord::getInstance()->addActivity(activity)};
+    if (ActivityRecord::getInstance()->addActivity(activity)) noteTold(activity.basic.id);
 }
 
 std::map<std::string, FirstChargeData> takeFirstCharges(const ReplyObject& reply) {
@@ -73,24 +73,23 @@ void JsonParser::readActivityInfo(const JsonValue& value, ActivityInfo& activity
     JsonReader::autoConvert(value, activity);
 }
 
-ActivityReply JsonParser::parseActivityResult(const std::string& text) {
+void JsonParser::parseActivityResult(const std::string& text) {
     const Reply reply(text);
-    if (!reply) return {};
+    if (!reply) return;
     const RewardSummary rewards = mergeReward(reply.json());
     const ReplyObject extra = reply.object("activity_extra");
-    const ActivityReply told = takeClaimedActivity(extra);
-    if (!extra) return told;
+    takeClaimedActivity(extra);
+    if (!extra) return;
     ActivityRecord& activities = *ActivityRecord::getInstance();
     activities.m_tempRewardId = extra.get("rewardId", "");
     const auto reward = rewards.find(activities.m_tempRewardId);
     activities.m_tempRewardCount = reward == rewards.end() ? 0 : reward->second;
-    return told;
 }
 
-ActivityReply JsonParser::parseLuckyGachaActivityResult(const std::string& text,
-                                                        std::vector<LuckyGachaResult>& results) {
+void JsonParser::parseLuckyGachaActivityResult(const std::string& text,
+                                               std::vector<LuckyGachaResult>& results) {
     const Reply reply(text);
-    if (!reply) return {};
+    if (!reply) return;
     const JsonValue* draws = JsonReader::find(reply.json(), "result");
     if (draws && draws->IsArray()) {
         for (const JsonValue& value : draws->GetArray()) {
@@ -100,7 +99,7 @@ ActivityReply JsonParser::parseLuckyGachaActivityResult(const std::string& text,
                 {draw.get("index", 0), rewards ? mergeReward(rewards.json()) : RewardSummary()});
         }
     }
-    return takeClaimedActivity(reply.object("activity_extra"));
+    takeClaimedActivity(reply.object("activity_extra"));
 }
 
 void JsonParser::parsePaySuccessResult(const std::string& text, const std::string& productId) {

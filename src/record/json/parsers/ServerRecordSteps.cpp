@@ -29,6 +29,7 @@
 #include "record/KeptFormation.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
+#include "record/Untold.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/AidEntData.h"
@@ -379,7 +380,9 @@ RecordSteps makeSteps() {
                      {"pveDuelCharDataMap", &GameRecord::m_pveDuelCharDataMap},
                      {"pveDuelCoin",
                       [](const ReplyObject& duel) {
-                          player().setPveDuelCoin(duel.get("pveDuelCoin", player().m_PveDuelCoin));
+                          if (!duel.hasNumber("pveDuelCoin")) return;
+                          noteTold("pveDuelCoin");
+                          player().setPveDuelCoin(duel.get("pveDuelCoin", 0));
                       }},
                      {"curPveDuelResetTimes", &GameRecord::m_CurPveDuelResetTimes},
                      {"curDuelLevel", &GameRecord::m_CurDuelLevel},

@@ -13,6 +13,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "player/items/RewardNotices.h"
+#include "player/money/DeedPrice.h"
 #include "town/windows/HelpDetailLayer.h"
 
 namespace Orvanta {
@@ -71,7 +72,7 @@ void ActivitGachaTab::onBtnClicked() {
     m_isReady = false;
     ActivityMgr::getInstance()->claimActivity(
         m_activity.id(), kDrawStep, false,
-        [cost](const ActivityReply& told) { settleGoldPrice(cost, told); });
+        [price = DeedPrice(std::max(cost, 0), CoinType::Gold)] { price.settle(); });
 }
 
 void ActivitGachaTab::onClaimed(int step, bool isOk, const std::string& text) {

@@ -13,8 +13,8 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
 #include "player/items/RewardNotices.h"
+#include "player/money/DeedPrice.h"
 #include "record/json/JsonParser.h"
-#include "record/types/ActivityReply.h"
 #include "server/functions/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 #include "town/windows/HelpDetailLayer.h"
@@ -78,19 +78,19 @@ void LuckyGachaTab::onBtnClicked(int times, int cost) {
     if (!m_isReady || !hasGoldOrAlerts(cost)) return;
     m_isReady = false;
     WebServersOffers::luckyActivityGacha(
-        times, [tab = RefPtr(this), cost](bool isOk, const std::vector<LuckyGachaResult>& results,
-                                          const ActivityReply& told) {
+        times,
+        [tab = RefPtr(this), price = DeedPrice(std::max(cost, 0), CoinType::Gold),
+         isCountUntold = Untold({m_activity.id()})](bool isOk, const std::vector<LuckyGachaResult>& results) {
             tab->m_isReady = !isOk || results.empty();
             if (!isOk) return;
-            tab->settleDraws(static_cast<int>(results.size()), cost, told);
+            price.settle();
+            tab->countDraws(isCountUntold ? static_cast<int>(results.size()) : 0);
             tab->onGachaResult(results);
         });
 }
 
-// Price and draws count once, whether the reply has told of them or not.
-void LuckyGachaTab::settleDraws(int count, int cost, const ActivityReply& told) {
-    settleGoldPrice(cost, told);
-    if (ActivityInfo* activity = m_activity.find(); activity && !told.hasActivity)
+void LuckyGachaTab::countDraws(int count) {
+    if (ActivityInfo* activity = m_activity.find())
         activity->basic.progress = clampedSum(activity->basic.progress, count);
     NoticeManager::getInstance()->updateActivity(m_activity.id());
 }

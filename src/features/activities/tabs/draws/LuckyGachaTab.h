@@ -11,7 +11,6 @@
 
 namespace Orvanta {
 
-struct ActivityReply;
 struct LuckyGachaResult;
 
 // A wheel of ten rewards. The server says which are won, the light shows them, and the draws fill the chests.
@@ -34,7 +33,7 @@ private:
     std::string describeTarget(int target) const override;
     ChildBinding bindDrawButton(const std::string& name, const std::string& textKey, int times,
                                 const std::string& costKey);
-    void settleDraws(int count, int cost, const ActivityReply& told);
+    void countDraws(int count);
     void onGachaResult(const std::vector<LuckyGachaResult>& results);
     void lightLucky(int slot);
     void onArrived();

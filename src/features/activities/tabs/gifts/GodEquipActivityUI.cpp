@@ -31,7 +31,7 @@ bool isHintDue() {
            !DramaManager::getGlobalDramaManager()->isDramaPlaying() && !LoadingUI::getInstance()->isRunning();
 }
 
-void refreshTownButton(const ActivityReply&) {
+void refreshTownButton() {
     if (MainTownScene* town = MainTownScene::getSelf()) town->refreshGodEquipEnterUI();
 }
 
