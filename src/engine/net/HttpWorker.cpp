@@ -15,6 +15,8 @@ using Clock = std::chrono::steady_clock;
 constexpr int kPollMilliseconds = 100;
 constexpr long kRedirects = 5;
 constexpr long kBytesAtOnce = 512 << 10;
+// In seconds. Many servers close a connection that is idle for five, perhaps just as a request goes out.
+constexpr long kLongestIdleness = 3;
 
 // Answers how much it has taken; less than all ends the transfer.
 std::size_t append(char* bytes, std::size_t size, std::size_t count, void* target) {
@@ -62,6 +64,7 @@ public:
         set(CURLOPT_SHARE, m_share.get());
         set(CURLOPT_CONNECTTIMEOUT, long(m_job.connectTimeout));
         set(CURLOPT_BUFFERSIZE, kBytesAtOnce);
+        set(CURLOPT_MAXAGE_CONN, kLongestIdleness);
         set(CURLOPT_ERRORBUFFER, m_error);
         set(CURLOPT_WRITEFUNCTION, append);
         set(CURLOPT_WRITEDATA, &m_result.data);
@@ -119,9 +122,13 @@ private:
         set(CURLOPT_HTTPHEADER, m_headers);
     }
 
+    // When a kept connection breaks before the answer, the library would ask again on the next one. But the
+    // server may have done already what it was told.
     static int connected(void* transfer, char*, char*, int, int) {
         auto* self = static_cast<Transfer*>(transfer);
-        if (!std::exchange(self->m_connected, true)) self->m_connectedAt = Clock::now();
+        if (std::exchange(self->m_connected, true))
+            return self->m_job.post ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
+        self->m_connectedAt = Clock::now();
         return CURL_PREREQFUNC_OK;
     }
 

@@ -17,6 +17,15 @@ bool isWhole(const std::string& request) {
     return length >= end || request.size() >= end + 4 + std::strtoul(&request[length + 16], nullptr, 10);
 }
 
+std::string receive(int connection) {
+    std::string request;
+    char bytes[4096];
+    ssize_t count = 0;
+    while (!isWhole(request) && (count = recv(connection, bytes, sizeof bytes, 0)) > 0)
+        request.append(bytes, std::size_t(count));
+    return request;
+}
+
 void waitUntilClosed(int connection) {
     char bytes[64];
     while (recv(connection, bytes, sizeof bytes, 0) > 0) continue;
@@ -85,16 +94,14 @@ void LoopbackServer::forgetDoneConnections() {
 }
 
 void LoopbackServer::serve(int connection) const {
-    std::string request;
-    char bytes[4096];
-    ssize_t count = 0;
-    while (!isWhole(request) && (count = recv(connection, bytes, sizeof bytes, 0)) > 0)
-        request.append(bytes, std::size_t(count));
-    if (!isWhole(request)) return;
-    const std::string reply = m_answer(request);
-    if (!reply.empty()) {
-        send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
-        shutdown(connection, SHUT_WR);
+    for (bool isKept = true; isKept;) {
+        const std::string request = receive(connection);
+        if (!isWhole(request)) return;
+        const std::string reply = m_answer(request);
+        if (reply.empty()) break;
+        isKept = reply.find("Connection: keep-alive\r\n") != std::string::npos;
+        if (reply != kHangUp) send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
+        if (!isKept) shutdown(connection, SHUT_WR);
     }
     waitUntilClosed(connection);
 }

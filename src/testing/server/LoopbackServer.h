@@ -4,16 +4,20 @@
 #include <functional>
 #include <list>
 #include <string>
+#include <string_view>
 #include <thread>
 
 namespace Orvanta {
 
-// A small HTTP server on this machine. Each connection has its own thread and carries one exchange.
+// A small HTTP server on this machine. Each connection has its own thread and carries one exchange, unless
+// the reply says "Connection: keep-alive".
 class LoopbackServer {
 public:
     // Gets the whole request as received, answers the whole reply. An empty reply keeps the client waiting
     // for as long as it likes.
     using Answer = std::function<std::string(const std::string& request)>;
+    // In place of a reply: the connection ends without a byte.
+    static constexpr std::string_view kHangUp = "hang up";
 
     explicit LoopbackServer(Answer answer);
     ~LoopbackServer();

@@ -49,6 +49,14 @@ protected:
         return seen[tag].times == 1;
     }
 
+    bool exchange(const LoopbackServer& server, const std::string& tag,
+                  HttpRequest::Method method = HttpRequest::Method::post) {
+        HttpRequest* request = ask(server.url(), tag);
+        request->method = method;
+        client.send(request);
+        return waitFor(tag) && seen[tag].transferred;
+    }
+
     HttpClient& client = HttpClient::instance();
     std::map<std::string, Seen> seen;
 };
@@ -144,6 +152,34 @@ TEST_F(HttpClientTest, GetFollowsRedirectsAndPostDoesNot) {
     EXPECT_EQ(seen["get"].data, "new");
     EXPECT_EQ(seen["get"].headers.find("302"), std::string::npos);
     EXPECT_EQ(seen["post"].status, 302);
+}
+
+TEST_F(HttpClientTest, WhatIsPostedArrivesOnceThoughAKeptConnectionBreaks) {
+    std::atomic<int> posts = 0, gets = 0;
+    const LoopbackServer server([&](const std::string& request) {
+        const bool isPost = request.starts_with("POST");
+        if (++(isPost ? posts : gets) == 2) return std::string(LoopbackServer::kHangUp);
+        return LoopbackServer::ok("", "Connection: keep-alive\r\n");
+    });
+    EXPECT_TRUE(exchange(server, "page", HttpRequest::Method::get));
+    EXPECT_TRUE(exchange(server, "the page again", HttpRequest::Method::get));
+    EXPECT_EQ(gets, 3);
+    EXPECT_TRUE(exchange(server, "deed"));
+    EXPECT_FALSE(exchange(server, "next deed"));
+    EXPECT_EQ(posts, 2);
+    EXPECT_TRUE(exchange(server, "the deed after"));
+}
+
+// The server may close it just then.
+TEST_F(HttpClientTest, WhatIsPostedTrustsNoIdleConnection) {
+    const LoopbackServer server([](const std::string&) {
+        thread_local bool isKept = false;
+        return std::exchange(isKept, true) ? std::string(LoopbackServer::kHangUp)
+                                           : LoopbackServer::ok("", "Connection: keep-alive\r\n");
+    });
+    EXPECT_TRUE(exchange(server, "deed"));
+    std::this_thread::sleep_for(std::chrono::seconds(4));
+    EXPECT_TRUE(exchange(server, "deed after a pause"));
 }
 
 TEST_F(HttpClientTest, CookiesSurviveARestart) {
