@@ -110,9 +110,8 @@ TEST_F(StageTaskRules, CommonTasksNeverRepeatAndASlotWithoutACandidateCostsNoSta
     stage.totalTask[kCombo].weight = 0;
     draw();
     EXPECT_EQ(task(1).type, kPass);
-    EXPECT_THAT((std::vector{task(2).type, task(3).type, task(4).type}),
-                testing::UnorderedElementsAre(kNoRevival, kTime, kNothingBroken));
-    for (const int slot : {5, 6, 7}) EXPECT_TRUE(task(slot).isComplete && !task(slot).hasMission) << slot;
+    EXPECT_THAT((std::vector{task(2).type, task(3).type}), testing::UnorderedElementsAre(kNoAid, kNoBurst));
+    for (const int slot : {4, 5, 6, 7}) EXPECT_TRUE(task(slot).isComplete && !task(slot).hasMission) << slot;
 }
 
 TEST_F(StageTaskRules, AChainIsDrawnOnceAndSkipsWhatTheTableLacks) {

@@ -41,8 +41,8 @@ TEST_F(Offers, TheMoneyTreeGivesCopperAndChestsUpToItsLimit) {
     waitFor("p1");
     wait(0.5f);
     look("ten shakes");
-    EXPECT_TRUE(sees("+19000"));
-    EXPECT_EQ(gold(), goldBefore - 10 - (10 + 12 + 14 + 16 + 6 * 10));
+    EXPECT_TRUE(sees("+10000"));
+    EXPECT_EQ(gold(), goldBefore - 10 - 10 * 10);
     tapAt({568, 300});
     tap("b2-btn");
     waitUntil([&] { return !isShown("b2-btn/bg"); });
