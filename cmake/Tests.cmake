@@ -134,4 +134,6 @@ function(add_java_tests)
     add_test(NAME small-server COMMAND ${PROJECT_SOURCE_DIR}/tests/check-app FirstVictory
         ${PROJECT_SOURCE_DIR}/tests/small-server/small-server.py $<TARGET_FILE:orvanta> ${folder}
         ${PROJECT_BINARY_DIR}/locales)
+    add_test(NAME small-server-victory COMMAND ${PROJECT_SOURCE_DIR}/tests/small-server/check-victory
+        ${PROJECT_SOURCE_DIR}/package)
 endfunction()

@@ -15,10 +15,16 @@ import uuid
 from http.cookies import SimpleCookie
 from http.server import BaseHTTPRequestHandler, ThreadingHTTPServer
 from pathlib import Path
+from xml.etree import ElementTree
 
 OK, FAILED, REPEATED_LOGIN = "1000", "1001", "1053"
 STAGES = [f"stage{number}" for number in range(1, 11)]
 ENERGY_OF_A_STAGE = 6
+
+# What a victory brings, by how its report tells it: sums, counts by item, and new entries by id.
+SUMS = {"gold": "gold", "copper": "copper", "ownPetExp": "ownPetExp", "dropEnergy": "energy"}
+COUNTS = {"materialMap", "itemMap", "fragmentMap", "ownTreasureBoxMap", "ownExtraItemMap", "ownPetGemMap"}
+ENTRIES = {"characterEntMap", "aidEntMap", "policyEntMap", "equipMap", "policyMap"}
 
 records = {}  # by account
 accounts = {}  # by session
@@ -42,7 +48,8 @@ def new_stage(name):
 def new_record(account):
     return {
         "record_id": account, "recordName": account, "createRecordTime": int(time.time()),
-        "teamLevel": 1, "teamExp": 0, "gold": 0, "copper": 0, "energy": 120,
+        "teamLevel": 1, "teamExp": 0, "gold": 0, "copper": 0, "energy": 120, "ownPetExp": 0,
+        "talent": {"points": 0, "index": 0},
         "firstRoleId": 1, "characterEntSn": 2, "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
         "characterEntMap": {"1": {"id": 1, "infoId": "ASSA_1", "level": 1, "starLevel": 1,
                                    "atk": 62, "def": 24, "hp": 520, "skill": 40, "power": 500}},
@@ -67,28 +74,42 @@ def take_progress(body, record):
     return {}
 
 
+def raise_team(record, stage):
+    """No report tells the experience."""
+    experience = ElementTree.parse(Path(sys.argv[1], f"data/stage/{stage['stageName']}.xml")).find("simpleInfo")
+    levels = json.loads(Path(sys.argv[1], "data/teamGrow/teamExp.json").read_text())
+    needed = {row["level"]: row["exp"] for row in levels}
+    record["teamExp"] += int(experience.get("teamExp" if stage["passLevel"] > 0 else "firstTeamExp", 0))
+    while record["teamExp"] >= needed.get(record["teamLevel"], sys.maxsize):
+        record["teamExp"] -= needed[record["teamLevel"]]
+        record["teamLevel"] += 1
+
+
 def win_stage(body, record):
     """The report tells what the battle has brought, not what the player has now."""
     take_progress(body, record)
     for member, gain in body.items():
-        if member in ("gold", "copper"):
-            record[member] += gain
-        elif member in ("materialMap", "itemMap", "fragmentMap"):
+        if member in SUMS:
+            record[SUMS[member]] += gain
+        elif member in COUNTS:
             store = record.setdefault(member, {})
             store.update({item: store.get(item, 0) + count for item, count in gain.items()})
-        elif member == "equipMap":
+        elif member in ENTRIES:
             record.setdefault(member, {}).update(gain)
-        elif member.endswith("Sn"):
+        elif member.endswith("Sn") or member == "curUnlockSkillIdx":
             record[member] = gain
+    record["talent"]["points"] += body.get("talent_incPt", 0)
     stages, name = record["recordInfos"], body["stageName"]
     stage = stages.setdefault(name, new_stage(name))
+    raise_team(record, stage)
     stage["enterCount"] += 1
     stage["passLevel"] = max(stage["passLevel"], body["stars"])
     if name in STAGES[:-1]:
         following = STAGES[STAGES.index(name) + 1]
         stages.setdefault(following, new_stage(following))
     print("VICTORY", name, flush=True)
-    return {key: record[key] for key in ("gold", "copper", "energy", "teamLevel", "teamExp")}
+    # The game adds the energy that was found by itself.
+    return {key: record[key] for key in ("gold", "copper", "teamLevel", "teamExp")}
 
 
 def take_operations(body, record):
