@@ -18,6 +18,15 @@ namespace {
 
 constexpr int kMaxStarLevel = 5;
 
+// Where a server's row names no level, these open at once, and the others by their stage.
+constexpr FuncUIType kOpenAtAnyLevel[] = {
+    FuncUIType::Talent,      FuncUIType::Policy,      FuncUIType::Character,  FuncUIType::EquipReinforce,
+    FuncUIType::Dhamma,      FuncUIType::Gacha,       FuncUIType::Travel,     FuncUIType::PveHub,
+    FuncUIType::SpecialRaid, FuncUIType::RoleHistory, FuncUIType::PveDuel,    FuncUIType::ArenaPvp,
+    FuncUIType::Guild,       FuncUIType::PubBoss,     FuncUIType::Tower,      FuncUIType::RandomShop,
+    FuncUIType::Wanted,      FuncUIType::Soul,        FuncUIType::WorldMatch, FuncUIType::GoldMine,
+};
+
 int vipLimit(const GameRecord& record, int VipInfo::*limit) {
     const VipInfo* info = record.getCurVipInfo();
     return info ? info->*limit : 0;
@@ -136,7 +145,8 @@ bool GameRecord::getFuncIsUnlock(FuncUIType function) const {
 
 void GameRecord::checkLevelFuncUnlock() {
     for (const auto& [function, condition] : ConfigDataManager::getInstance()->m_funcUnlockMap) {
-        if (condition.unlockLevel < 0 || m_teamLevel < condition.unlockLevel) continue;
+        const int lowest = std::ranges::count(kOpenAtAnyLevel, function) > 0 ? 0 : 1;
+        if (condition.unlockLevel < lowest || m_teamLevel < condition.unlockLevel) continue;
         if (!getFuncIsUnlock(function)) setFuncIsUnlock(function);
     }
     askForDueFunctions();

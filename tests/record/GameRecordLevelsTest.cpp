@@ -74,6 +74,8 @@ TEST_F(GameRecordLevelsTest, aLevelOpensFunctionsOnce) {
     setUnlockLevel(FuncUIType::Talent, 11);
     setUnlockLevel(FuncUIType::Gacha, -1);
     setUnlockLevel(FuncUIType::Bag, 1);
+    // It opens by its stage.
+    setUnlockLevel(FuncUIType::Rank, 0);
     record().setTeamLevel(10);
     record().setTeamLevel(10);
     EXPECT_EQ(record().m_funcUnlockStatusMap,
