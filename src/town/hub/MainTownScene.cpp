@@ -367,13 +367,10 @@ void MainTownScene::requestGuildInfo() {
 }
 
 void MainTownScene::OBS_OnGetMyGuildInfo(bool isOk, bool, const std::string& error) {
+    // A new record asks for it, too.
+    NoticeManager::getInstance()->updateGuildNotice();
     if (!std::exchange(m_guildWait, std::nullopt)) return;
-    if (isOk) {
-        showGuildLayer();
-        NoticeManager::getInstance()->updateGuildNotice();
-    } else {
-        showGuildNotice(error);
-    }
+    isOk ? showGuildLayer() : showGuildNotice(error);
     setWorldInputEnabled(true);
 }
 

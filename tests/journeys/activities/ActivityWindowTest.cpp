@@ -3,6 +3,7 @@
 #include "features/activities/activities/ActivityMgr.h"
 #include "journeys/activities/ActivityJourney.h"
 #include "journeys/support/Following.h"
+#include "journeys/support/NewRecords.h"
 #include "journeys/support/Road.h"
 #include "testing/server/JsonText.h"
 
@@ -90,8 +91,10 @@ TEST_F(ActivityWindow, ServesEachMealOnce) {
     look("eaten");
     EXPECT_FALSE(isShown("eat-bwl"));
     skipTime(6 * 3600);
-    tap("eat-bwl");
-    waitUntil([&] { return record().getEnergyNum() == energy + 120; });
+    tapHastily("eat-bwl");
+    bringNews();
+    waitFor(textWith("Energy"));
+    EXPECT_EQ(record().getEnergyNum(), energy + 120);
 }
 
 TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {

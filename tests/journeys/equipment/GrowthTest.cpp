@@ -6,6 +6,7 @@
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "features/items/pack/ItemScrollView.h"
 #include "journeys/equipment/EquipmentJourney.h"
 #include "journeys/support/NewRecords.h"
 #include "player/notices/GlobalObservableCenter.h"
@@ -103,6 +104,26 @@ TEST_F(EquipGrowth, ThePriceOnTheButtonIsTakenThoughAnAnswerWasLost) {
     const int before = copper(), price = numberOf("up-bwl");
     tap("up-bwl");
     EXPECT_EQ(copper(), before - price);
+}
+
+TEST_F(EquipGrowth, ANewRecordMovesNoPiece) {
+    enter();
+    open();
+    chooseRow("Dagger_night");
+    tap("auto-up-bwl");
+    const auto listPieces = [this] {
+        std::vector<int> ids;
+        for (const PackListItemNode* row : find<ItemScrollView>("equip-list-node").getRows())
+            ids.push_back(row->getEquipInstanceId());
+        return ids;
+    };
+    std::vector<int> pieces = listPieces();
+    changeOnServer([](Value& player) {
+        player["equipMap"]["990"] = ValueMap{{"infoId", "Dagger_storm"}, {"id", 990}, {"chId", -1}};
+    });
+    bringNewRecord();
+    pieces.push_back(990);
+    EXPECT_EQ(listPieces(), pieces);
 }
 
 TEST_F(EquipGrowth, StopsAtTheTeamsLevelAndWithoutCopper) {

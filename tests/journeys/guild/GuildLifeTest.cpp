@@ -6,6 +6,7 @@
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/guild/GuildJourney.h"
+#include "journeys/support/NewRecords.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "stages/prefight/PrefightUI.h"
 #include "testing/phone/ChatService.h"
@@ -129,6 +130,16 @@ TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
 
     returnAfterLogin();
     EXPECT_TRUE(guild().m_guildData.in_bbs.starts_with("No ****** here."));
+}
+
+TEST_F(GuildLife, ItsDotInTheTownOutlivesANewRecord) {
+    enterOtters();
+    tap("leaveBtn");
+    waitForTown();
+    wait(1);
+    EXPECT_TRUE(hasNotice("gd_ui"));
+    bringNews();
+    EXPECT_TRUE(hasNotice("gd_ui"));
 }
 
 TEST_F(GuildLife, AFingerThatWaitsOnABuildingOpensNoSecondWindow) {

@@ -5,6 +5,7 @@
 #include "features/activities/signin/SignInLayerV3.h"
 #include "features/activities/signin/SignInTab.h"
 #include "journeys/support/Agreement.h"
+#include "journeys/support/NewRecords.h"
 #include "journeys/support/Town.h"
 #include "server/NetWorkTime.h"
 #include "testing/server/ServerTables.h"
@@ -202,6 +203,18 @@ TEST_F(SignIn, TheVipWindowFollowsTheSignInAndSellsAGiftOnce) {
     poke("FlingquNode");
     EXPECT_EQ(countCalls("getVipTequanReward"), 1);
     expectAgreementWithServer();
+}
+
+TEST_F(SignIn, TheVipGiftInSightIsSoldThoughANewRecordHasCome) {
+    enterAfterDays(0, [](Value& player) { player["vipLev"] = 3; });
+    tap("vipBtn");
+    tap("TequanBtn");
+    tap("leftArrowBtn");
+    bringNews();
+    tap("FlingquNode");
+    waitFor("Claimed");
+    EXPECT_TRUE(record().getIsGetVipTequan(2));
+    EXPECT_FALSE(record().getIsGetVipTequan(3));
 }
 
 TEST_F(SignIn, TheVipPagesPromiseWhatEachLevelAllows) {

@@ -5,6 +5,7 @@
 #include "features/social/ranks/RankUI.h"
 #include "features/social/ranks/RankUIListNode.h"
 #include "journeys/social/SocialJourney.h"
+#include "journeys/support/NewRecords.h"
 
 namespace Orvanta {
 namespace {
@@ -144,6 +145,7 @@ TEST_F(Ranks, WithoutABoardTheWindowSaysSoAndGoes) {
     LeaderBoardDataManager::getInstance()->setCurImp(nullptr);
     tap("rankBtn");
     waitFor("Nobody is ranked yet.");
+    bringNews();
     tap("OK");
     EXPECT_FALSE(topWindow());
     tap("mailBtn");

@@ -244,6 +244,8 @@ TEST_F(StageWindow, AStoryStageLendsItsCharacterAndAsksNoServer) {
     waitForMap();
     EXPECT_FALSE(isLocked("stage13"));
     EXPECT_EQ(onServer()["copper"].asInt(), copper) << "what costs no energy pays nothing";
+    const int counted = ActivityRecord::getInstance()->findActivity("stagesWon")->basic.progress;
+    EXPECT_EQ(onServer()["activityMap"]["stagesWon"]["base"]["progress"].asInt(), counted);
 }
 
 TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {

@@ -185,6 +185,11 @@ void swapHeroes(Value& player, int one, int other) {
     }
 }
 
+void bringNews() {
+    journey().changeOnServer([](Value& player) { player["copper"] = player["copper"].asInt() + 1; });
+    bringNewRecord();
+}
+
 bool letRecordCome(float seconds, const std::function<void()>& nextFrame) {
     // Shorter ones are no step.
     constexpr float kStep = 0.5f;

@@ -303,7 +303,7 @@ const char* Player::getPictureFolder() {
 void Player::savePicture(const std::string& name) {
     constexpr std::size_t kLongestName = 32;
     const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
-    const std::string number = std::to_string(1000 + ++m_pictureCount).substr(1);
+    const std::string number = std::to_string(100000 + ++m_pictureCount).substr(1);
     std::string file = std::string(test.name()) + "-" + number + "-" + name.substr(0, kLongestName);
     std::erase_if(file, [](unsigned char letter) { return !std::isalnum(letter) && letter != '-'; });
     std::filesystem::create_directories(getPictureFolder());

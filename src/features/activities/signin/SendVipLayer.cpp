@@ -21,7 +21,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<SendVipLayer> kFollows(&SendVipLayer::showsPrivileges, &SendVipLayer::showPage);
+const FollowsRecord<SendVipLayer> kFollows(&SendVipLayer::getOpenLevel, &SendVipLayer::openLevel);
 
 using Color = ButtonWithLabel::ColorType;
 
@@ -29,6 +29,11 @@ constexpr char kMarkName[] = "TopRightNoticeSpr";
 
 const GameRecord& record() {
     return *GameRecord::getInstance();
+}
+
+// Who has none yet is shown what the first one brings.
+int getOwnLevel() {
+    return std::max(record().getVipLev(), 1);
 }
 
 void addMark(Node& button) {
@@ -65,7 +70,7 @@ bool SendVipLayer::init() {
                             labelledButton("vipNode/TequanBtn", "privilege", Color::teal,
                                            [this] {
                                                audio_utils::playUISound("click");
-                                               showPage(!showsPrivileges());
+                                               openLevel(getOpenLevel() > 0 ? 0 : getOwnLevel());
                                            }),
                             onTap("sendVipNode/qiandaoNode", goToSignIn),
                             onTap("closeBtn", [this] { closeIfOnTop(); }),
@@ -81,26 +86,23 @@ bool SendVipLayer::init() {
     m_giftHint = findGiftHint(*children.g<Node*>("vipNode"), *m_privilegeBtn);
 
     m_header->_refreshVipInfoNode(false);
-    showOwnLevel();
+    m_privileges->_refreshVipTequanNode(getOwnLevel());
     refreshSignInInfo();
     _refreshVipBtn();
     return true;
 }
 
-bool SendVipLayer::showsPrivileges() const {
-    return m_privilegePage->isVisible();
+int SendVipLayer::getOpenLevel() const {
+    return m_privilegePage->isVisible() ? m_privileges->getLevel() : 0;
 }
 
-void SendVipLayer::showPage(bool isOfPrivileges) {
+void SendVipLayer::openLevel(int level) {
+    const bool isOfPrivileges = level > 0;
     m_privilegePage->setVisible(isOfPrivileges);
     m_signInPage->setVisible(!isOfPrivileges);
     m_privilegeBtn->setColorType(isOfPrivileges ? Color::orange : Color::teal);
-    if (isOfPrivileges) showOwnLevel();
+    if (isOfPrivileges) m_privileges->_refreshVipTequanNode(level);
     _refreshVipBtn();
-}
-
-void SendVipLayer::showOwnLevel() {
-    m_privileges->_refreshVipTequanNode(std::max(record().getVipLev(), 1));
 }
 
 void SendVipLayer::refreshSignInInfo() {

@@ -17,8 +17,10 @@ public:
     ~SendVipLayer() override;
     bool init() override;
 
-    bool showsPrivileges() const;
-    void showPage(bool isOfPrivileges);
+    // The VIP level whose privileges are open, or 0.
+    int getOpenLevel() const;
+    // 0 opens the gifts for signing in.
+    void openLevel(int level);
     // A day was signed, or a gift taken.
     void refreshSignInInfo();
 
@@ -26,7 +28,6 @@ public:
     static inline SendVipLayer* s_current = nullptr;
 
 private:
-    void showOwnLevel();
     void showTomorrow();
     void _initListView();
     void onGiftClaimed();

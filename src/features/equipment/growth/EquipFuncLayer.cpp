@@ -121,8 +121,10 @@ void EquipFuncLayer::onReShow() {
 
 void EquipFuncLayer::followRecord() {
     if (!m_list) return;
-    refillInPlace(*m_list->getListView(), [this] {
+    // By its growth a piece would move away from under the finger.
+    refillInPlace(*m_list->getListView(), [this, former = m_list->getCells()] {
         fillList(PackDataSortType::None);
+        m_list->arrangeLike(former);
         m_list->fillAtOnce();
     });
     if (EquipFuncLayerTabController* controller = getCurController()) controller->onSwitchShow();

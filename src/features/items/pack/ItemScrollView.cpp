@@ -2,6 +2,7 @@
 
 #include "battle/world/drama/DramaManager.h"
 #include "config/tables/belongsToSet.h"
+#include "core/base/FindRecord.h"
 #include "core/layout/ChildBinder.h"
 #include "core/lists/ListHelperManager.h"
 #include "engine/ui/ListView.h"
@@ -86,6 +87,16 @@ void ItemScrollView::updateView() {
     ListHelperManager::getInstance()->addHelper(filler);
     filler->update(0);
     filler->update(0);
+}
+
+void ItemScrollView::arrangeLike(const std::vector<CellItemDataInfo>& former) {
+    std::map<int, std::size_t> places;
+    for (const CellItemDataInfo& cell : former) places.emplace(cell.equipInstanceId, places.size());
+    std::ranges::stable_sort(m_cells, {}, [&places](const CellItemDataInfo& cell) {
+        const std::size_t* place = findRecord(places, cell.equipInstanceId);
+        return place ? *place : places.size();
+    });
+    updateView();
 }
 
 void ItemScrollView::fillAtOnce() {

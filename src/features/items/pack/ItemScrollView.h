@@ -21,6 +21,8 @@ public:
     void setPackItemsWithPackListByType(ItemType type, const std::string& filter, PackDataSortType sortType);
     void clear();
     void updateView();
+    // New pieces come last.
+    void arrangeLike(const std::vector<CellItemDataInfo>& former);
     // Not over some frames.
     void fillAtOnce();
 

@@ -27,6 +27,7 @@ public:
     ShopVipPage(Node& window, Node& page, Hooks hooks);
 
     void _refreshVipTequanNode(int level);
+    int getLevel() const { return m_level; }
 
 private:
     void showRewards(const VipInfo& vip);

@@ -114,6 +114,8 @@ void RankUI::initRankView(RankTypeEnum type) {
 
 // The list stays where it is.
 void RankUI::followRecord() {
+    // It is on its way, or the player reads that there is none.
+    if (m_rows.empty()) return;
     m_isSelfRankRequested = false;
     ranks().clearLearderBoardTmpMap();
     ranks().loadRank(getBoardId(), true);

@@ -35,7 +35,7 @@ const char* mapOf(ItemType type) {
     }
 }
 
-// Where the player has what no documented member of a reply can name; null for anything else.
+// Where the player has what an answer can name only in "moreRewards"; null for anything else.
 Value* findRest(Value& player, ItemType type, const std::string& id, const std::string& code) {
     if (type == ItemType::PetExp) return &player["ownPetExp"];
     if (type == ItemType::PetGem) return &player["ownPetGemMap"][id];

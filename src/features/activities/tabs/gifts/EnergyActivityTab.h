@@ -21,6 +21,7 @@ public:
     void refresh() override;
     void onEatBtnClicked();
     void onClaimed(int step, bool isOk, const std::string& text) override;
+    void onExit() override;
 
 private:
     // By the time of day.
@@ -28,6 +29,8 @@ private:
 
     Armature* m_table = nullptr;
     int m_shownStatus = 0;
+    // Once the meal is eaten, or the tab goes.
+    std::function<void()> m_tellMeal;
 };
 
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 #include "stages/MainRoad.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
 #include "testing/server/memberOf.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/PlayerRules.h"
@@ -116,9 +117,11 @@ void countUsedItems(ServerCall& call) {
 
 void countWins(ServerCall& call, int wins) {
     const std::string stageType = call.request["stageType"].asString();
-    countForActivities(call.player(), StagePassed, wins,
-                       stageOfRecordId(call.request["stageName"].asString()));
-    if (stageType.empty() || stageType == "normal")
+    const std::string stage = stageOfRecordId(call.request["stageName"].asString());
+    countForActivities(call.player(), StagePassed, wins, stage);
+    // Those of a lent hero are a story's.
+    const bool isStory = !ServerTables::findStage(stage)["useNpcCharId"].asString().empty();
+    if (!isStory && (stageType.empty() || stageType == "normal"))
         countForActivities(call.player(), TotalStagesPassed, wins);
     for (const auto& [kind, kills] : call.request["killEnemys"].asMap())
         countForActivities(call.player(), EnemyKilled, kills.asInt(), kind);
