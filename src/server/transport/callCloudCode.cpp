@@ -1,5 +1,7 @@
 #include "server/transport/callCloudCode.h"
 
+#include <regex>
+
 #include "core/files/Cryptor.h"
 #include "core/windows/UnseenNotices.h"
 #include "engine/base/Clock.h"
@@ -47,7 +49,16 @@ ServerReply readReply(const HttpReply& response, Asker asker) {
     return reply;
 }
 
+// Without a password that it may name.
+void logAddress(const std::string& trouble, const HttpReply& response) {
+    static const std::regex kSecrets(R"([^/]*@|\?.*)");
+    log(trouble + std::regex_replace(response.request->url, kSecrets, ""));
+}
+
 void takeFailure(const HttpReply& response, const Call& call) {
+    logAddress(
+        response.transferred ? "status " + std::to_string(response.status) + " from " : "no answer from ",
+        response);
     logStrToFile(response.data);
     call.done({ReturnCodes::RET_NETFAILED, "response failed : " + response.error + response.data});
     if (!response.data.empty() && call.asker == Asker::player) offerReplyPage(response.data);
@@ -70,6 +81,7 @@ void takeResponse(const HttpReply* response, const Call& call) {
     if (!response) return call.done({ReturnCodes::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
     if (!response->transferred || response->status != 200) return takeFailure(*response, call);
     const ServerReply reply = readReply(*response, call.asker);
+    if (reply.code.empty()) logAddress("unreadable answer from ", *response);
     JsonParser::parseNotifyInfoMap(reply.body);
     call.done(reply);
 }

@@ -17,7 +17,7 @@ protected:
             answer(status, headers, data);
         });
         ServerReply reply{"none", ""};
-        callCloudCode([&](const ServerReply& result) { reply = result; }, "http://host/ask/", body, "ask");
+        callCloudCode([&](const ServerReply& result) { reply = result; }, url, body, "ask");
         waitForReplies();
         return reply;
     }
@@ -33,7 +33,7 @@ protected:
         std::string url, data, tag;
         std::vector<std::string> headers;
     } asked;
-    std::string body;
+    std::string url = "http://host/ask/", body;
 };
 
 std::string cipher(const std::string& text) {
@@ -80,6 +80,21 @@ TEST_F(CallCloudCodeTest, EveryReplyGivesACode) {
         EXPECT_EQ(openAlert() != nullptr, expected.hasAlert) << expected.data;
         ModuleUI::clearAllWindow();
     }
+}
+
+TEST_F(CallCloudCodeTest, TheLogNamesWhoDoesNotAnswerButNoPassword) {
+    url = "http://me:secret@host/ask/?key=secret";
+    for (const auto& [status, line] :
+         std::map<long, std::string>{{0, "no answer from http://host/ask/"},
+                                     {404, "status 404 from http://host/ask/"},
+                                     {200, "unreadable answer from http://host/ask/"}}) {
+        std::vector<std::string> lines;
+        setLogListener([&](const std::string& logged) { lines.push_back(logged); });
+        call(status, "", "");
+        EXPECT_THAT(lines, testing::Contains(line));
+        EXPECT_THAT(lines, testing::Each(testing::Not(testing::HasSubstr("secret"))));
+    }
+    setLogListener(nullptr);
 }
 
 TEST_F(CallCloudCodeTest, ThePageInPlaceOfAReplyCanBeSeen) {
