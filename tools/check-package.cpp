@@ -92,7 +92,8 @@ int main(int argc, char** argv) {
     FileUtils::instance().setWritablePath((fs::temp_directory_path() / "check-package").string());
     Director::instance().setView(View::create(View::Kind::null, "", {}));
     Orvanta::registReaders();
-    const std::set<std::string> files = filesOf(argv[1]);
+    std::set<std::string> files = filesOf(argv[1]);
+    files.insert("data/cipher.key");  // no other file names it
     std::size_t faults = 0;
     for (const std::string& file : files)
         for (const std::string& line : findFaults(file, PackageCheck::Turn::first)) {

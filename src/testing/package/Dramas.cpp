@@ -3,10 +3,13 @@
 
 #include "battle/world/drama/DramaBehaviors.h"
 #include "battle/world/drama/DramaParser.h"
+#include "config/tables/getWholeParam.h"
 #include "engine/base/Log.h"
 #include "engine/io/FileUtils.h"
+#include "stages/MainRoad.h"
 #include "testing/package/PackageCheck.h"
 #include "testing/package/StoryReferences.h"
+#include "testing/package/TableCells.h"
 
 using namespace engine;
 using namespace Orvanta;
@@ -45,6 +48,19 @@ void checkDrama(const std::string& file) {
     checkNamedFiles(file);
 }
 
+// It leads each player out of the town, until that stage is won.
+void checkWayToMap(const std::string&) {
+    constexpr char kLast[] = "needGuideXuanguanEnterStageIdx";
+    int highest = 0;
+    visitCells("data/stage/sectionInfo.xml", [&](const TableCell& cell) {
+        if (cell.element == "stage" && cell.attribute == "name")
+            highest = std::max(highest, numberOfStage(cell.text));
+    });
+    if (highest < getWholeParam(kLast, 6))
+        log("never leaves the player in the town: data/common/commonFloatFactor.json needs " +
+            std::string(kLast) + " of at most " + std::to_string(highest));
+}
+
 void checkScript(const std::string& file) {
     checkNamedFiles(file);
     for (const TableFault& fault : findScriptFaults(file))
@@ -53,6 +69,7 @@ void checkScript(const std::string& file) {
 
 const PackageCheck kChecks[] = {
     {"data/drama/*.txt", checkDrama},
+    {"data/drama/guide_force_enterStage.txt", checkWayToMap},
     {"*.lua", checkScript},
 };
 

@@ -8,6 +8,7 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
+#include "config/isRoleKind.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
@@ -39,6 +40,14 @@ bool isCharacter(const std::string& id) {
 // Whoever may be sent out: fighters, helpers and pieces.
 bool isHero(const std::string& id) {
     return isCharacter(id) || config().getAidEntInfoById(id) || config().getPolicyEntInfoById(id);
+}
+// Or an item that is nobody.
+bool isHeroOrThing(const std::string& id) {
+    return !isRoleKind(config().getItemDataByName(id)->Type) || isHero(id);
+}
+// No other is offered before a battle.
+bool isNameOfAid(const std::string& id) {
+    return id.starts_with("Aid") || id.starts_with("aid");
 }
 bool isEntity(const std::string& id) {
     return isCharacter(id) || config().m_npcEntInfoMap.contains(id);
@@ -190,6 +199,8 @@ bool hasChinese(const std::string& words) {
 constexpr Target kFile{"file", isFile};
 constexpr Target kCharacter{"character", isCharacter};
 constexpr Target kHero{"hero", isHero};
+constexpr Target kHeroOrThing{"hero", isHeroOrThing};
+constexpr Target kNameOfAid{"\"Aid\" before", isNameOfAid};
 constexpr Target kEntity{"entity", isEntity};
 constexpr Target kAi{"AI profile", isAi};
 constexpr Target kSkin{"skin", isSkin};
@@ -373,6 +384,7 @@ constexpr Reference kReferences[] = {
     {"data/object/", "info", "DropTable", kDropTable},
     {"data/object/npcInfo.xml", "", "AIDataId", kAi},
     {"data/object/npcInfo.xml", "info", "id", kEntity},
+    {"data/object/aidEntInfo.json", "", "Id", kNameOfAid},
     {"data/object/aidEntInfo.json", "", "RelateId", kEntity},
     {"data/object/aidEntInfo.json", "", "SkillId", kSkill},
     {"data/object/policyEntInfo.json", "", "RelateId", kCharacter},
@@ -380,6 +392,7 @@ constexpr Reference kReferences[] = {
     {"data/skin/", "", "Src", kPictureWithoutEnding},
     {"data/other/headIconList", "", "", kFile},
     {"data/other/loadingTips.json", "", "tipsId", kText},
+    {"data/common/Item.json", "", "ItemID", kHeroOrThing},
     {"data/common/Item.json", "", "SrcName", kFile},
     {"data/common/Item.json", "", "combine", kCountedItem},
     {"data/common/CellConfig.xml", "", "Path", kFile},

@@ -4,6 +4,7 @@
 #include <lua.hpp>
 
 #include "config/ConfigDataManager.h"
+#include "core/files/Cryptor.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/base/Log.h"
 #include "engine/base/Unicode.h"
@@ -37,6 +38,11 @@ void readText(const std::string& file) {
     if (!utf8ToUtf32(Orvanta::readPackageFile(file), letters)) log("is no UTF-8 text");
 }
 
+void readKey(const std::string&) {
+    unsigned char key[8];
+    Orvanta::Cryptor::GetKey(key);
+}
+
 const PackageCheck kTexts[] = {
     {"*.xml", readXml, PackageCheck::Turn::first},
     {"*.csb", readXml, PackageCheck::Turn::first},
@@ -46,7 +52,9 @@ const PackageCheck kTexts[] = {
     {"*.lua", readLua},
     {"*.txt", readText},
     {"*.name", readText},
-    {"*.key", readText},
+    {"*sv.key", readText},
+    {"data/analytics.key", readText},
+    {"data/cipher.key", readKey},
     {"*data/other/*", readText},  // lists without an ending, also those below localeRes/
     {"*CoverUI/opTips_ch", readText},
 };

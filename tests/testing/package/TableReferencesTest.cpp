@@ -34,13 +34,15 @@ TEST_F(TableReferencesTest, DanglingIdsAreNamedWithTheirLine) {
     config.loadCharacterEntXML();
     SkillInfoReader::getInstance()->parseSkillInfo();
     EXPECT_THAT(faults("data/object/characterInfo.xml"), ElementsAre("3: SkillList: no skill \"t\""));
-    EXPECT_THAT(faults("data/object/aidEntInfo.json"), ElementsAre("3: RelateId: no entity \"b\""));
+    EXPECT_THAT(faults("data/object/aidEntInfo.json"),
+                ElementsAre("2: Id: no \"Aid\" before \"x\"", "3: RelateId: no entity \"b\""));
     EXPECT_THAT(faults("data/other/headIconList"), ElementsAre("2: no file \"missing.png\""));
     EXPECT_THAT(faults("data/skill/SkillConfig.xml"), ElementsAre("2: value: no skill effect \"7\""));
 }
 
 TEST_F(TableReferencesTest, RewardsAndNamedValues) {
-    put("data/common/Item.json", R"([{"ItemID": "ore", "combine": "2:ore,1:wood"}])");
+    put("data/common/Item.json",
+        R"([{"ItemID": "ore", "combine": "2:ore,1:wood"}, {"ItemID": "knight", "Type": 6}])");
     put("data/reward/PvpReward.json", R"([{"Reward": "ore:2,gold:1,chest"}])");
     put("data/activity/gacha_score_rank_rewards.json", R"([{"Reward1": "ore:2,gold:1"}])");
     put("data/activity/pvp_score_rank_rewards.json", R"([{"Reward": "ore:none"}])");
@@ -49,7 +51,8 @@ TEST_F(TableReferencesTest, RewardsAndNamedValues) {
     put("data/other/loadingTips.json", R"([{"tipsId": "id_unknown"}])");
     config.loadItemInfoMap();
     EXPECT_THAT(faults("data/other/loadingTips.json"), ElementsAre("1: tipsId: no text \"id_unknown\""));
-    EXPECT_THAT(faults("data/common/Item.json"), ElementsAre("1: combine: no item \"1:wood\""));
+    EXPECT_THAT(faults("data/common/Item.json"),
+                ElementsAre("1: combine: no item \"1:wood\"", "1: ItemID: no hero \"knight\""));
     EXPECT_THAT(faults("data/reward/PvpReward.json"),
                 ElementsAre("1: Reward: no reward \"gold:1\"", "1: Reward: no reward \"chest\""));
     EXPECT_THAT(faults("data/activity/gacha_score_rank_rewards.json"),
