@@ -48,7 +48,7 @@ def new_stage(name):
 def new_record(account):
     return {
         "record_id": account, "recordName": account, "createRecordTime": int(time.time()),
-        "teamLevel": 1, "teamExp": 0, "gold": 0, "copper": 0, "energy": 120, "ownPetExp": 0,
+        "teamLevel": 1, "teamExp": 0, "maxStageIdx": 0, "gold": 0, "copper": 0, "energy": 120, "ownPetExp": 0,
         "talent": {"points": 0, "index": 0},
         "firstRoleId": 1, "characterEntSn": 2, "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
         "characterEntMap": {"1": {"id": 1, "infoId": "ASSA_1", "level": 1, "starLevel": 1,
@@ -104,9 +104,11 @@ def win_stage(body, record):
     raise_team(record, stage)
     stage["enterCount"] += 1
     stage["passLevel"] = max(stage["passLevel"], body["stars"])
-    if name in STAGES[:-1]:
-        following = STAGES[STAGES.index(name) + 1]
-        stages.setdefault(following, new_stage(following))
+    if name in STAGES:
+        number = STAGES.index(name) + 1
+        record["maxStageIdx"] = max(record["maxStageIdx"], number)
+        for following in STAGES[number:number + 1]:
+            stages.setdefault(following, new_stage(following))
     print("VICTORY", name, flush=True)
     # The game adds the energy that was found by itself.
     return {key: record[key] for key in ("gold", "copper", "teamLevel", "teamExp")}
@@ -138,6 +140,7 @@ FUNCTIONS = {
     "enterTravel": lambda body, record: {},
     "getCurStageEnterTimes": lambda body, record: {"curTimes": 0},
     "stage/enter": enter_stage,
+    "stage/successPre": lambda body, record: {},
     "stage/success": win_stage,
     "stage/fail": take_progress,
     "uploadCacheWebserversOper": take_operations,
