@@ -46,6 +46,7 @@ Silence shownByScore(const BattleReport& report) {
     });
 }
 
+// Nothing shows a report on a fort, but it may come twice: the server counts the first.
 const BattleRules::Rows kBattles{{"hitPubBoss", {.isOfTheDay = true, .arrival = shownByScore}},
                                  {"reportFortStageResult", {.isOfTheDay = true}}};
 

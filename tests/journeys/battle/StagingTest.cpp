@@ -3,6 +3,7 @@
 #include "battle/world/scene/BattleTalks.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "journeys/battle/OwnStage.h"
+#include "journeys/support/Town.h"
 
 using namespace Orvanta;
 
@@ -281,6 +282,16 @@ TEST_F(Staging, AHubKeepsItsScriptsThroughABattle) {
     play("");
     EXPECT_TRUE(scripts.checkScriptIDOK("data/trigger/hub.lua", OnWorldEnter));
     EXPECT_FALSE(scripts.checkScriptIDOK("data/trigger/fight.lua", OnWorldEnter));
+}
+
+TEST_F(Staging, NoDramaOfTheTownHoldsTheControlsOfABattle) {
+    waitForTown();
+    for (int i = 0; i < 2; ++i) playDrama(R"(worldGuide.waitEventFree("never"))");
+    wait(1);
+    play(wolf("wolf", 1900));
+    const float start = hero().getPositionX();
+    walkTo(start + 200);
+    EXPECT_GE(hero().getPositionX(), start + 200);
 }
 
 TEST_F(Staging, AnAidTurnsToTheEnemiesAndCastsOnce) {

@@ -111,7 +111,7 @@ protected:
         followHastily(deed().deed, Haste::none);
         breakServer("");
         // What may be sent twice fails like any.
-        if (countCalls("getAllRecord") == records) return;
+        if (countCalls("getAllRecord") == records || deed().name == "ReportsDamageToFort") return;
         std::set<std::string> told = getRefusals();
         std::erase_if(told, [](const std::string& text) { return text.find(" answers ") != text.npos; });
         told.erase(localized("NetworkError_9997"));

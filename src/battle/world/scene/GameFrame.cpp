@@ -137,6 +137,8 @@ bool GameFrame::init() {
     addTouchLayer();
     addBossHpStrip();
     ModuleUI::clearAllWindow();
+    // What the scene before has left would hold the controls back. Each end begins the next that waits.
+    while (dramas().isDramaPlaying()) dramas().stopPlayWorldDrama();
     ModuleUI::setParentLayer(this);
     return true;
 }
