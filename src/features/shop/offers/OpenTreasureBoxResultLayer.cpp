@@ -22,7 +22,6 @@ namespace {
 
 constexpr int kColumns = 4;
 constexpr float kGap = 70;
-constexpr float kRowGap = 14;
 constexpr float kMargin = 30;
 // Below a box, for its name.
 constexpr float kNameRoom = 30;
@@ -158,7 +157,7 @@ void OpenTreasureBoxResultLayer::placeReward(const std::string& reward) {
     const int column = m_placed++ % kColumns;
     const Size size = box->getBoundingBox().size;
     Widget* layout = getLayout(row);
-    layout->setContentSize({size.width * kColumns, size.height + kNameRoom + (row == 0 ? 0 : kRowGap)});
+    layout->setContentSize({size.width * kColumns, size.height + (row == 0 ? kNameRoom : kGap)});
     box->setPosition(size.width / 2 + kMargin + column * (size.width + kGap), size.height / 2 + kNameRoom);
     layout->addChild(box);
     m_listView->refreshView();
