@@ -15,8 +15,9 @@ using Clock = std::chrono::steady_clock;
 constexpr int kPollMilliseconds = 100;
 constexpr long kRedirects = 5;
 constexpr long kBytesAtOnce = 512 << 10;
-// In seconds. Many servers close a connection that is idle for five, perhaps just as a request goes out.
-constexpr long kLongestIdleness = 3;
+// In whole seconds that have passed: after three a connection isn't used again. Many servers close one that
+// is idle for five, perhaps just as a request goes out.
+constexpr long kLongestIdleness = 2;
 
 // Answers how much it has taken; less than all ends the transfer.
 std::size_t append(char* bytes, std::size_t size, std::size_t count, void* target) {
