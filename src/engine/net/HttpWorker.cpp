@@ -112,6 +112,8 @@ private:
         set(CURLOPT_FOLLOWLOCATION, m_job.post ? 0L : 1L);
         set(CURLOPT_MAXREDIRS, kRedirects);
         if (!m_job.post) return;
+        // Behind TLS the library doesn't notice that the server has closed a kept connection.
+        if (m_job.url.starts_with("https:")) set(CURLOPT_FRESH_CONNECT, 1L);
         set(CURLOPT_POST, 1L);
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(m_job.data.size()));
         set(CURLOPT_POSTFIELDS, m_job.data.data());
