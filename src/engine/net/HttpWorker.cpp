@@ -46,6 +46,7 @@ std::string cookiesOf(CURL* handle) {
 std::shared_ptr<CURLSH> createShare() {
     std::shared_ptr<CURLSH> share(curl_share_init(), curl_share_cleanup);
     curl_share_setopt(share.get(), CURLSHOPT_SHARE, CURL_LOCK_DATA_COOKIE);
+    curl_share_setopt(share.get(), CURLSHOPT_SHARE, CURL_LOCK_DATA_SSL_SESSION);
     return share;
 }
 
