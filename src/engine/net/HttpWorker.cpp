@@ -15,8 +15,9 @@ using Clock = std::chrono::steady_clock;
 constexpr int kPollMilliseconds = 100;
 constexpr long kRedirects = 5;
 constexpr long kBytesAtOnce = 512 << 10;
-// In seconds. Many servers close a connection that is idle for five, perhaps just as a request goes out.
-constexpr long kLongestIdleness = 3;
+// In whole seconds that have passed: after three a connection isn't used again. Many servers close one that
+// is idle for five, perhaps just as a request goes out.
+constexpr long kLongestIdleness = 2;
 
 // Answers how much it has taken; less than all ends the transfer.
 std::size_t append(char* bytes, std::size_t size, std::size_t count, void* target) {
@@ -45,6 +46,7 @@ std::string cookiesOf(CURL* handle) {
 std::shared_ptr<CURLSH> createShare() {
     std::shared_ptr<CURLSH> share(curl_share_init(), curl_share_cleanup);
     curl_share_setopt(share.get(), CURLSHOPT_SHARE, CURL_LOCK_DATA_COOKIE);
+    curl_share_setopt(share.get(), CURLSHOPT_SHARE, CURL_LOCK_DATA_SSL_SESSION);
     return share;
 }
 
@@ -111,6 +113,8 @@ private:
         set(CURLOPT_FOLLOWLOCATION, m_job.post ? 0L : 1L);
         set(CURLOPT_MAXREDIRS, kRedirects);
         if (!m_job.post) return;
+        // Behind TLS the library doesn't notice that the server has closed a kept connection.
+        if (m_job.url.starts_with("https:")) set(CURLOPT_FRESH_CONNECT, 1L);
         set(CURLOPT_POST, 1L);
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(m_job.data.size()));
         set(CURLOPT_POSTFIELDS, m_job.data.data());

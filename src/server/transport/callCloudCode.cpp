@@ -1,7 +1,5 @@
 #include "server/transport/callCloudCode.h"
 
-#include <regex>
-
 #include "core/files/Cryptor.h"
 #include "core/windows/UnseenNotices.h"
 #include "engine/base/Clock.h"
@@ -49,10 +47,11 @@ ServerReply readReply(const HttpReply& response, Asker asker) {
     return reply;
 }
 
-// Without a password that it may name.
+// Without the login and the keys that it may hold.
 void logAddress(const std::string& trouble, const HttpReply& response) {
-    static const std::regex kSecrets(R"([^/]*@|\?.*)");
-    log(trouble + std::regex_replace(response.request->url, kSecrets, ""));
+    const std::string& url = response.request->url;
+    const std::string address = url.substr(0, url.find('?'));
+    log(trouble + address.substr(address.rfind('@') + 1));
 }
 
 void takeFailure(const HttpReply& response, const Call& call) {

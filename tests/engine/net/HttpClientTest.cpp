@@ -178,7 +178,7 @@ TEST_F(HttpClientTest, WhatIsPostedTrustsNoIdleConnection) {
                                            : LoopbackServer::ok("", "Connection: keep-alive\r\n");
     });
     EXPECT_TRUE(exchange(server, "deed"));
-    std::this_thread::sleep_for(std::chrono::seconds(4));
+    std::this_thread::sleep_for(std::chrono::milliseconds(3100));
     EXPECT_TRUE(exchange(server, "deed after a pause"));
 }
 

@@ -83,15 +83,20 @@ TEST_F(CallCloudCodeTest, EveryReplyGivesACode) {
 }
 
 TEST_F(CallCloudCodeTest, TheLogNamesWhoDoesNotAnswerButNoPassword) {
-    url = "http://me:secret@host/ask/?key=secret";
-    for (const auto& [status, line] :
-         std::map<long, std::string>{{0, "no answer from http://host/ask/"},
-                                     {404, "status 404 from http://host/ask/"},
-                                     {200, "unreadable answer from http://host/ask/"}}) {
+    struct Case {
+        long status;
+        const char* url;
+        std::string line;
+    };
+    for (const Case& expected : std::vector<Case>{
+             {0, "http://host/ask/", "no answer from http://host/ask/"},
+             {404, "http://me:secret/secret@host/ask/", "status 404 from host/ask/"},
+             {200, "http://host/ask/?who=me@secret/secret", "unreadable answer from http://host/ask/"}}) {
         std::vector<std::string> lines;
         setLogListener([&](const std::string& logged) { lines.push_back(logged); });
-        call(status, "", "");
-        EXPECT_THAT(lines, testing::Contains(line));
+        url = expected.url;
+        call(expected.status, "", "");
+        EXPECT_THAT(lines, testing::Contains(expected.line));
         EXPECT_THAT(lines, testing::Each(testing::Not(testing::HasSubstr("secret"))));
     }
     setLogListener(nullptr);
