@@ -49,9 +49,10 @@ ServerReply readReply(const HttpReply& response, Asker asker) {
 
 // Without the login and the keys that it may hold.
 void logAddress(const std::string& trouble, const HttpReply& response) {
-    const std::string& url = response.request->url;
-    const std::string address = url.substr(0, url.find('?'));
-    log(trouble + address.substr(address.rfind('@') + 1));
+    std::string address = response.request->url.substr(0, response.request->url.find('?'));
+    const std::size_t login = address.find("//") + 2, host = address.rfind('@') + 1;
+    if (host > login) address.erase(login, host - login);
+    log(trouble + address);
 }
 
 void takeFailure(const HttpReply& response, const Call& call) {

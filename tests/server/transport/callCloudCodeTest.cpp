@@ -90,7 +90,7 @@ TEST_F(CallCloudCodeTest, TheLogNamesWhoDoesNotAnswerButNoPassword) {
     };
     for (const Case& expected : std::vector<Case>{
              {0, "http://host/ask/", "no answer from http://host/ask/"},
-             {404, "http://me:secret/secret@host/ask/", "status 404 from host/ask/"},
+             {404, "http://me:secret/secret@host/ask/", "status 404 from http://host/ask/"},
              {200, "http://host/ask/?who=me@secret/secret", "unreadable answer from http://host/ask/"}}) {
         std::vector<std::string> lines;
         setLogListener([&](const std::string& logged) { lines.push_back(logged); });
