@@ -287,11 +287,22 @@ TEST_F(Staging, AHubKeepsItsScriptsThroughABattle) {
 TEST_F(Staging, NoDramaOfTheTownHoldsTheControlsOfABattle) {
     waitForTown();
     for (int i = 0; i < 2; ++i) playDrama(R"(worldGuide.waitEventFree("never"))");
+    DramaManager::getGlobalDramaManager()->m_dramaEndCallback = [] { FAIL() << "a lesson counts as done"; };
     wait(1);
     play(wolf("wolf", 1900));
     const float start = hero().getPositionX();
     walkTo(start + 200);
     EXPECT_GE(hero().getPositionX(), start + 200);
+}
+
+// Its button ends the step, and begins the battle at once.
+TEST_F(Staging, ALessonThatLeadsIntoABattleCounts) {
+    waitForTown();
+    playDrama(R"(worldGuide.guideWait() waitInput worldGuide.setGuideCompleted("guide_lesson") holdOn:0)");
+    wait(0.3f);
+    DramaManager::getGlobalDramaManager()->onUserPress();
+    play("");
+    EXPECT_TRUE(record().getIsCompletedByGuideId("guide_lesson"));
 }
 
 TEST_F(Staging, AnAidTurnsToTheEnemiesAndCastsOnce) {

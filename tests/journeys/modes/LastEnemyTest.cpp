@@ -376,6 +376,22 @@ TEST_F(LeftOvers, AreWaitedForWhenTheyWaitForThePlayer) {
     }
 }
 
+TEST_F(LeftOvers, SleepOnARingUntilThePlayerHasBeenRound) {
+    const std::string stage = "data/stage/stage_tianti.xml";
+    put(stage, replaceAllStr(FileUtils::instance().readFile(stage), "fortress_yard", "ring_arena"));
+    put("data/map/modes/tower2.xml",
+        "<logic><entity><param id='WOLF_1' name='wolf' posX='1900'>"
+        "<enterParam activateType='5' appearType='1'/></param></entity></logic>");
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    waitForTheStart();
+    wait(40);
+    EXPECT_FALSE(canSomebodyBeStruck());
+    tap("autoFightBtn");
+    waitUntil(canSomebodyBeStruck, 40);
+}
+
 TEST_F(LeftOvers, OfPoisonFellNobodyWhoHasClearedAFloor) {
     put("data/map/modes/tower2.xml",
         "<logic><entity><param id='WOLF_1' name='wolf' posX='800'/></entity></logic>");

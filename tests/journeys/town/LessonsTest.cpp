@@ -1,6 +1,7 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/drama/DramaManager.h"
 #include "engine/io/FileUtils.h"
+#include "journeys/support/Town.h"
 #include "journeys/whole/GuidedPlayer.h"
 
 namespace Orvanta {
@@ -82,6 +83,19 @@ TEST_F(Lessons, WhoHasNothingElseToWearIsLetGo) {
     playToTheLesson();
     sitThroughDramas();
     expectToGoOn();
+}
+
+TEST_F(Lessons, NothingWaitsForAWindowThatNobodyCouldOpenWhateverIsToldMeanwhile) {
+    put("data/drama/window.txt", R"(worldGuide.showGuideById("guide_gone", "Open it", 0, 0, 0, 0) waitInput
+        worldGuide.showGuideTalk("guide_bagUIEnter", "This is a bag", 0, 0, 0, 0, "", "", 2) waitInput
+        worldGuide.waitEvent("opened"))");
+    enterAs("veteran");
+    waitForTown();
+    DramaManager::getGlobalDramaManager()->m_curGuideHelper = &town();
+    DramaManager::getGlobalDramaManager()->startPlayWorldDrama("data/drama/window.txt");
+    waitFor("This is a bag");
+    tapAt({20, 320});
+    waitUntil([] { return !isDramaPlaying(); });
 }
 
 TEST_F(Lessons, APauseIsExplainedByTaps) {

@@ -64,10 +64,9 @@ void DramaCommand::setStop() {
 }
 
 void DramaCommand::waitForEventOrTime() {
+    m_dramaData.waitFor = m_dramaData.waitFor == WAIT_HOLD_ON ? WAIT_EVENT_OR_HOLD_ON : WAIT_EVENT;
     // What the step would have brought never comes.
-    const bool isInVain = dramas().m_isStepLeftOut;
-    m_dramaData.waitFor =
-        isInVain || m_dramaData.waitFor == WAIT_HOLD_ON ? WAIT_EVENT_OR_HOLD_ON : WAIT_EVENT;
+    if (dramas().m_isStepLeftOut) setStop();
 }
 
 void DramaCommand::waitForEvent(const std::string& event) {

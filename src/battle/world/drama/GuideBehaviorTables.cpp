@@ -111,10 +111,7 @@ FakeFighter& driverUntilDone(Call c) {
 // Nothing shows while the window that it points into is missing.
 void waitUnlessShown(Call c) {
     for (const GuideHelper* helper = c.guide; helper; helper = helper->m_parentGuideHelper)
-        if (helper->isShowingGuide()) {
-            dramas().m_isStepLeftOut = false;
-            return;
-        }
+        if (helper->isShowingGuide()) return;
     c.command.waitForTarget();
 }
 

@@ -132,6 +132,7 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
     if (!target || !GuideTarget::canBeTapped(*target)) return;
     GuideOverlay& overlay = *shower->m_overlay;
     const auto step = overlay.begin(sound, kPointerFade);
+    DramaManager::getGlobalDramaManager()->m_isStepLeftOut = false;
 
     const Vec2 place = worldPositionOf(*target);
     const GuideTips tips = GuideTips::create(textKey, tipsType);

@@ -137,8 +137,6 @@ bool GameFrame::init() {
     addTouchLayer();
     addBossHpStrip();
     ModuleUI::clearAllWindow();
-    // What the scene before has left would hold the controls back. Each end begins the next that waits.
-    while (dramas().isDramaPlaying()) dramas().stopPlayWorldDrama();
     ModuleUI::setParentLayer(this);
     return true;
 }
@@ -192,6 +190,11 @@ void GameFrame::setWinCheckEnemyAllDie(bool value) {
 
 OperateLayer& GameFrame::ensureControls() {
     if (m_operateLayer) return *m_operateLayer;
+    // What the town still plays would hold them back. Its lessons come again, and each end begins the next.
+    while (dramas().isDramaPlaying()) {
+        dramas().m_dramaEndCallback = nullptr;
+        dramas().stopPlayWorldDrama();
+    }
     m_operateLayer = OperateLayer::create();
     addChild(m_operateLayer);
     m_operateLayer->attachGuideLayer(m_operateLayer);

@@ -84,19 +84,22 @@ TEST_F(DramaManagerTest, EachWaitEndsByItsOwnCauseOnly) {
 
 TEST_F(DramaManagerTest, NobodyIsLockedInBehindAStepThatHeCannotFollow) {
     runScene();
-    const std::string wait =
-        R"(worldGuide.waitEvent("opened"))" + mark("on") + "worldGuide.guideWait() waitInput";
-    start("d.txt", R"(worldGuide.showGuideById("gone") waitInput )" + wait);
-    play(10);
-    EXPECT_FALSE(doesATapGetThrough());
-    play(20);
-    EXPECT_TRUE(reached("on") && doesATapGetThrough());
+    for (const std::string time : {"", " holdOn:60"}) {
+        const std::string wait = R"(worldGuide.waitEvent("opened"))" + time + mark("on" + time) +
+                                 "worldGuide.guideWait() waitInput";
+        start("d.txt", R"(worldGuide.showGuideById("gone") waitInput )" + wait);
+        play(10);
+        EXPECT_FALSE(doesATapGetThrough());
+        play(20);
+        EXPECT_TRUE(reached("on" + time) && doesATapGetThrough());
 
-    dramas.stopPlayWorldDrama();
-    dramas.resetLoginState();
-    start("d.txt", wait);
-    play(400);
-    EXPECT_FALSE(reached("on") || doesATapGetThrough());
+        dramas.stopPlayWorldDrama();
+        dramas.resetLoginState();
+        start("d.txt", wait);
+        play(400);
+        EXPECT_FALSE(reached("on" + time) || doesATapGetThrough());
+        dramas.stopPlayWorldDrama();
+    }
 }
 
 TEST_F(DramaManagerTest, QueuedDramasPlayInTheirOrderPastOnesThatAreOver) {

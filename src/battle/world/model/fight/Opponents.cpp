@@ -65,10 +65,11 @@ bool Opponents::areAwaited() const {
     return m_groups.areAwaited() || DramaManager::getGlobalDramaManager()->isDramaPlaying();
 }
 
+// A ring ends where it began.
 bool Opponents::isPlayerAtTheEnd() const {
     const auto end = static_cast<float>(m_world.getWorldMaxLogicPos() - m_world.getRoadEdgeOffsetX());
     const EntityObject* player = m_world.getPlayer();
-    return player && player->getPositionX() > end - kLastSteps;
+    return player && m_world.placeOf(player->getPositionX()) > end - kLastSteps;
 }
 
 void Opponents::update(float dt) {
