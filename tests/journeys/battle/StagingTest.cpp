@@ -106,28 +106,35 @@ TEST_F(Staging, ASkipLeavesHeroAndCameraWhereTheStoryWould) {
     struct Outcome {
         float x, limit, scale;
     };
-    const auto watch = [this](bool skips) {
+    const auto watch = [this](float secondsUntilSkip) {
         play(wolf("wolf", 2000));
         playDrama(R"(world.moveCameraToObj("wolf", 0.5, 0.5) holdOn:0.6
                      world.setCameraScale(1.5, 200, 3, "wolf") holdOn:0.3
                      dramaManager.setDramaCanSkip("yes") holdOn:0 world.dramaTalk("wolf", "Grr", "", "no") waitInput
                      world.delayTime() holdOn:3
                      world.setCameraScale(1, 200, 0.8, "wolf") holdOn:1
-                     world.moveCameraToObj("player", 0.3, 0.8) holdOn:1
+                     world.moveCameraToObj("player", 0.3, 3) holdOn:3.1
                      world.setObjToScreenPos("player", 0.4) holdOn:0
                      world.enterMapLimitByRelativePos(100, 1100, 99, 0) holdOn:0.2)");
         waitFor("Grr");
-        skips ? tap("dramaSkipBtn") : tapAt({568, 320});
+        if (secondsUntilSkip > 0) tapAt({568, 320});
+        const double end = now() + secondsUntilSkip;
+        waitUntil([end] { return !isDramaPlaying() || now() >= end; });
+        if (isDramaPlaying()) tap("dramaSkipBtn");
         waitUntil([] { return !isDramaPlaying(); });
         return Outcome{hero().getPositionX(), world().getMinLimitPosa(),
                        battle().getWorldLayer()->getScale()};
     };
-    const Outcome told = watch(false), skipped = watch(true);
+    const Outcome told = watch(9);
     EXPECT_LT(told.x, 700);
-    EXPECT_NEAR(skipped.x, told.x, 5);
-    EXPECT_NEAR(skipped.limit, told.limit, 5);
     EXPECT_EQ(told.scale, 1);
-    EXPECT_EQ(skipped.scale, 1);
+    // During the talk, and while the camera is on its way.
+    for (const float seconds : {0.0f, 4.5f}) {
+        const Outcome skipped = watch(seconds);
+        EXPECT_NEAR(skipped.x, told.x, 5) << seconds;
+        EXPECT_NEAR(skipped.limit, told.limit, 5) << seconds;
+        EXPECT_EQ(skipped.scale, 1) << seconds;
+    }
 }
 
 TEST_F(Staging, ADramaGoesOnAfterASkillThatIsKnown) {
