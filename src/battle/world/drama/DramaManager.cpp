@@ -93,7 +93,7 @@ DramaLogicData inShort(DramaLogicData statement) {
     const std::size_t* time = findCameraTime(statement);
     if (time && *time < statement.params.size()) statement.params[*time].value = 0;
     if (statement.behavior == "moveTo") statement.behavior = "setPosition";
-    statement.holdOnTime = kTimeToCome;
+    statement.holdOnTime = time ? 0 : kTimeToCome;
     statement.waitFor = WAIT_HOLD_ON;
     return statement;
 }
