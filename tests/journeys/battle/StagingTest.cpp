@@ -85,10 +85,11 @@ TEST_F(Staging, ASkipTakesAnOpenQuestionAlong) {
 }
 
 TEST_F(Staging, ASkipKeepsWhatTheStoryWouldHaveChangedInTheBattle) {
-    play(wolf("late", 900, "", "<enterParam activateType='5'/>") + wolf("guide", 700));
+    play(wolf("late", 900, "", "<enterParam activateType='5'/>") + wolf("guide", 700) + wolf("scout", 1200));
     playDrama(R"(world.setCameraScale(1.5, 200, 0.1, "player") holdOn:0.2
                  dramaManager.setDramaCanSkip("yes") holdOn:0 world.dramaTalk("player", "Hear me", "", "no") waitInput
-                 guide.moveTo(1000, 1) holdOn:3 world.dramaTalk("guide", "I hear", "", "no") waitInput
+                 guide.moveTo(1000, 1) holdOn:3 scout.moveTo(9000, 1) holdOn:3
+                 world.dramaTalk("guide", "I hear", "", "no") waitInput
                  worldGuide.waitEvent("never") late.setActivate() holdOn:0 world.resumeCameraScale(0.2) holdOn:1
                  world.win() holdOn:0)");
     waitFor("Hear me");
@@ -96,6 +97,7 @@ TEST_F(Staging, ASkipKeepsWhatTheStoryWouldHaveChangedInTheBattle) {
     waitUntil([] { return !isDramaPlaying(); }, 4);
     EXPECT_TRUE(npc("late").getIsFirstActivate());
     EXPECT_EQ(npc("guide").getPositionX(), 1000);
+    EXPECT_NEAR(npc("scout").getPositionX(), world().getWorldMaxLogicPos(), 10);
     EXPECT_EQ(battle().getWorldLayer()->getScale(), 1);
     EXPECT_TRUE(isDecided());
     EXPECT_FALSE(sees("I hear"));
