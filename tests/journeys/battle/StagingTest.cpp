@@ -85,10 +85,11 @@ TEST_F(Staging, ASkipTakesAnOpenQuestionAlong) {
 }
 
 TEST_F(Staging, ASkipKeepsWhatTheStoryWouldHaveChangedInTheBattle) {
-    play(wolf("late", 900, "", "<enterParam activateType='5'/>") + wolf("guide", 700));
+    play(wolf("late", 900, "", "<enterParam activateType='5'/>") + wolf("guide", 700) + wolf("scout", 1200));
     playDrama(R"(world.setCameraScale(1.5, 200, 0.1, "player") holdOn:0.2
                  dramaManager.setDramaCanSkip("yes") holdOn:0 world.dramaTalk("player", "Hear me", "", "no") waitInput
-                 guide.moveTo(1000, 1) holdOn:3 world.dramaTalk("guide", "I hear", "", "no") waitInput
+                 guide.moveTo(1000, 1) holdOn:3 scout.moveTo(9000, 1) holdOn:3
+                 world.dramaTalk("guide", "I hear", "", "no") waitInput
                  worldGuide.waitEvent("never") late.setActivate() holdOn:0 world.resumeCameraScale(0.2) holdOn:1
                  world.win() holdOn:0)");
     waitFor("Hear me");
@@ -96,6 +97,7 @@ TEST_F(Staging, ASkipKeepsWhatTheStoryWouldHaveChangedInTheBattle) {
     waitUntil([] { return !isDramaPlaying(); }, 4);
     EXPECT_TRUE(npc("late").getIsFirstActivate());
     EXPECT_EQ(npc("guide").getPositionX(), 1000);
+    EXPECT_NEAR(npc("scout").getPositionX(), world().getWorldMaxLogicPos(), 10);
     EXPECT_EQ(battle().getWorldLayer()->getScale(), 1);
     EXPECT_TRUE(isDecided());
     EXPECT_FALSE(sees("I hear"));
@@ -106,28 +108,35 @@ TEST_F(Staging, ASkipLeavesHeroAndCameraWhereTheStoryWould) {
     struct Outcome {
         float x, limit, scale;
     };
-    const auto watch = [this](bool skips) {
+    const auto watch = [this](float secondsUntilSkip) {
         play(wolf("wolf", 2000));
         playDrama(R"(world.moveCameraToObj("wolf", 0.5, 0.5) holdOn:0.6
                      world.setCameraScale(1.5, 200, 3, "wolf") holdOn:0.3
                      dramaManager.setDramaCanSkip("yes") holdOn:0 world.dramaTalk("wolf", "Grr", "", "no") waitInput
                      world.delayTime() holdOn:3
                      world.setCameraScale(1, 200, 0.8, "wolf") holdOn:1
-                     world.moveCameraToObj("player", 0.3, 0.8) holdOn:1
+                     world.moveCameraToObj("player", 0.3, 3) holdOn:3.1
                      world.setObjToScreenPos("player", 0.4) holdOn:0
                      world.enterMapLimitByRelativePos(100, 1100, 99, 0) holdOn:0.2)");
         waitFor("Grr");
-        skips ? tap("dramaSkipBtn") : tapAt({568, 320});
+        if (secondsUntilSkip > 0) tapAt({568, 320});
+        const double end = now() + secondsUntilSkip;
+        waitUntil([end] { return !isDramaPlaying() || now() >= end; });
+        if (isDramaPlaying()) tap("dramaSkipBtn");
         waitUntil([] { return !isDramaPlaying(); });
         return Outcome{hero().getPositionX(), world().getMinLimitPosa(),
                        battle().getWorldLayer()->getScale()};
     };
-    const Outcome told = watch(false), skipped = watch(true);
+    const Outcome told = watch(9);
     EXPECT_LT(told.x, 700);
-    EXPECT_NEAR(skipped.x, told.x, 5);
-    EXPECT_NEAR(skipped.limit, told.limit, 5);
     EXPECT_EQ(told.scale, 1);
-    EXPECT_EQ(skipped.scale, 1);
+    // During the talk, and while the camera is on its way.
+    for (const float seconds : {0.0f, 4.5f}) {
+        const Outcome skipped = watch(seconds);
+        EXPECT_NEAR(skipped.x, told.x, 5) << seconds;
+        EXPECT_NEAR(skipped.limit, told.limit, 5) << seconds;
+        EXPECT_EQ(skipped.scale, 1) << seconds;
+    }
 }
 
 TEST_F(Staging, ADramaGoesOnAfterASkillThatIsKnown) {

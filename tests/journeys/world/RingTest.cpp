@@ -108,6 +108,11 @@ TEST_F(Ring, ALimitThatCountsFromTheScreensEdgeHasItsWidthInEachRound) {
     }
 }
 
+TEST_F(Ring, ALogRollsAcrossTheSeam) {
+    enterRing("<entity><param id='TRAP_LOG' name='log' posX='4500' posY='150' campType='2'/></entity>");
+    waitUntil([] { return hero().getCurHp() < hero().getMaxHp(); });
+}
+
 TEST_F(Ring, OfTwoScreensKeepsWhoeverIsInSightWhereHeIs) {
     enterShortRing("<entity>" + wolf("wolf", 1500) + "</entity>");
     for (const float place : {1700, 1000, 300, 2000}) {

@@ -114,16 +114,15 @@ void TrapObject::checkEntity(EntityObject& entity) {
 }
 
 void TrapObject::roll(float dt) {
-    const float x = getPositionX() + m_trapInfo.moveSpeed * dt;
-    const float place = getCurWorld()->placeOf(x);
-    // It may begin beyond the other end.
-    const bool isAtItsEnd = m_trapInfo.moveSpeed < 0
-                                ? place < static_cast<float>(getCurWorld()->getWorldMinLogicPos())
-                                : place > static_cast<float>(getCurWorld()->getWorldMaxLogicPos());
-    if (isAtItsEnd)
+    const BaseWorld& world = *getCurWorld();
+    const float way = m_trapInfo.moveSpeed * dt;
+    const auto end = static_cast<float>(way < 0 ? world.getWorldMinLogicPos() : world.getWorldMaxLogicPos());
+    // On a ring the end lies ahead, wherever it begins.
+    const float wayLeft = world.placeOf(std::copysign(1.0f, way) * (end - getPositionX()));
+    if (wayLeft < std::fabs(way))
         onDie();
     else
-        setPositionX(x, false);
+        setPositionX(getPositionX() + way, false);
 }
 
 void TrapObject::checkIsNeedCastSkillOnDie() {

@@ -8,6 +8,7 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "app/start/GameIniter.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/motion/XLimits.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/ChooseUI.h"
@@ -79,16 +80,26 @@ DramaLogicData darken(float dark, float seconds, float holdOn) {
             WAIT_HOLD_ON};
 }
 
+// Which parameter says how long the camera takes; null for what doesn't move it.
+const std::size_t* findCameraTime(const DramaLogicData& statement) {
+    static const std::map<std::string, std::size_t> kTimes{
+        {"moveCameraToObj", 2}, {"setCameraScale", 2}, {"resumeCameraScale", 0}};
+    return findRecord(kTimes, statement.behavior);
+}
+
 // Nobody waits for a walk, or for more than a moment. What comes next may count from the screen, so the
 // camera jumps.
 DramaLogicData inShort(DramaLogicData statement) {
     constexpr float kTimeToCome = 0.1f;
-    static const std::map<std::string, std::size_t> kCameraTimes{
-        {"moveCameraToObj", 2}, {"setCameraScale", 2}, {"resumeCameraScale", 0}};
-    const std::size_t* time = findRecord(kCameraTimes, statement.behavior);
+    const std::size_t* time = findCameraTime(statement);
     if (time && *time < statement.params.size()) statement.params[*time].value = 0;
-    if (statement.behavior == "moveTo") statement.behavior = "setPosition";
-    statement.holdOnTime = kTimeToCome;
+    if (const GameWorld* world = GameFrame::currentWorld();
+        world && statement.behavior == "moveTo" && !statement.params.empty()) {
+        statement.behavior = "setPosition";
+        // A walk beyond the road ends before its wall.
+        statement.params[0].value = XLimits::ofWorld(*world, 1).clamp(statement.params[0].value);
+    }
+    statement.holdOnTime = time ? 0 : kTimeToCome;
     statement.waitFor = WAIT_HOLD_ON;
     return statement;
 }
@@ -336,7 +347,9 @@ void DramaManager::fadeOver(const std::deque<std::shared_ptr<DramaCommand>>& ski
     add(darken(1, 1.3f, 1.3f));
     for (const auto& command : skipped) {
         const DramaLogicData& statement = command->getDramaData();
-        if (command->hasStarted() || !doesDramaStatementLast(statement)) continue;
+        // Who is still on the way jumps, too.
+        const bool isWay = statement.behavior == "moveTo" || findCameraTime(statement);
+        if (!doesDramaStatementLast(statement) || (command->hasStarted() && !isWay)) continue;
         // While a zoom still runs, the next would be ignored.
         if (statement.behavior == "setCameraScale") add(inShort({"world", "resumeCameraScale", {Param()}}));
         add(inShort(statement));
