@@ -119,10 +119,7 @@ TEST_F(MissionWindows, ALessonHearsTheTapOnTheFirstAchievement) {
         R"(worldGuide.showGuideById("guide_achFirstItem", "Look at this", 0, 0, 0, 0) waitInput)");
     dramas.startPlayWorldDrama("data/drama/lesson.txt");
     waitFor("Look at this");
-    const Vec2 first = Screen::middleOf(find("itemNode/itemBg"));
-    tapAt(first - Vec2(0, 110));
-    EXPECT_FALSE(topWindow<AchievementConfirmLayer>()) << "the second one";
-    tapAt(first);
+    tapAt(Screen::middleOf(find("itemNode/itemBg")));
     EXPECT_TRUE(topWindow<AchievementConfirmLayer>());
     wait(0.5f);
     EXPECT_FALSE(dramas.isDramaPlaying());

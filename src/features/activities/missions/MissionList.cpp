@@ -84,11 +84,6 @@ void MissionList::addRow(const MissionKey& key, int index) {
     row->m_claimedCallback = nullptr;
     prepareRow(*row, *mission);
     Widget* cell = createListCell(row, sizeOf(*row));
-    if (m_tapCallback) {
-        cell->addClickEventListener([this, row](Ref*) { m_tapCallback(*row); });
-        cell->setSwallowTouches(false);
-        cell->setTouchEnabled(true);
-    }
     m_view.insertCustomItem(cell, index);
 }
 

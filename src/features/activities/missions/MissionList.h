@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -30,9 +29,6 @@ public:
     MissionRow* getRow(int index) const;
     // Sideways, by whole rows.
     void jumpByRows(float steps);
-
-    // Rows that are made without it hear no taps.
-    std::function<void(MissionRow& row)> m_tapCallback;
 
 protected:
     using Filler = ListHelperT<std::vector<MissionKey>>;

@@ -4,6 +4,9 @@
 #include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
 #include "core/windows/releaseKeptWindow.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/events/Touch.h"
+#include "engine/events/TouchListener.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/achievements/AchievementConfirmLayer.h"
@@ -18,6 +21,10 @@ const FollowsRecord<AchievementUILayer> kFollows(&AchievementUILayer::updateView
 
 const PlayerScoped kForget(releaseKeptWindow<AchievementUILayer>);
 
+bool contains(const Node& node, const Vec2& point) {
+    return Rect({}, node.getContentSize()).containsPoint(node.convertToNodeSpace(point));
+}
+
 }  // namespace
 
 bool AchievementUILayer::init() {
@@ -26,9 +33,8 @@ bool AchievementUILayer::init() {
         return false;
     m_list.emplace(*m_rootNode, AchievementList::Host::window);
     m_list->getView().setSwallowTouches(false);
-    m_list->m_tapCallback = [this](MissionRow& row) { openRow(dynamic_cast<AchievementRow&>(row)); };
     if (isOfflineVer()) updateView();
-    swallowAllTouchEvent(nullptr);
+    hearTapsOnRows();
     return true;
 }
 
@@ -42,6 +48,12 @@ void AchievementUILayer::registerNeedToGuideNode() {
     if (Widget* firstRow = m_list->getView().getItem(0))
         registerNodeToGuideMap(firstRow, "guide_achFirstItem", "achFirstItem");
     registerNodeToGuideMap(m_closeBtn, "guide_achClose", "achClose");
+    if (!m_parentGuideHelper) return;
+    // The window hears the taps on its rows, which a guide keeps from it.
+    m_parentGuideHelper->registerNodeLayerCallBack("guide_achFirstItem", [] {
+        AchievementUILayer* window = getInstance();
+        if (auto* row = dynamic_cast<AchievementRow*>(window->m_list->getRow(0))) window->openRow(*row);
+    });
 }
 
 void AchievementUILayer::close() {
@@ -49,6 +61,33 @@ void AchievementUILayer::close() {
     umengadapter::popPage(StringDefine::MAIN_MISSION_UI);
     closeWindow();
     finishGuideStep();
+}
+
+void AchievementUILayer::hearTapsOnRows() {
+    static constexpr float kLongestStep = 10;
+    TouchListener* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch, Event*) {
+        m_touchedRow = findRowAt(touch->getLocation());
+        return true;
+    };
+    listener->onTouchMoved = [this](Touch* touch, Event*) {
+        if (touch->getDelta().length() > kLongestStep) m_touchedRow = nullptr;
+    };
+    listener->onTouchEnded = [this](Touch*, Event*) {
+        if (const RefPtr<AchievementRow> row = std::exchange(m_touchedRow, nullptr)) openRow(*row);
+    };
+    events().addListener(listener, this);
+}
+
+// Rows that are scrolled out of sight lie under the frame.
+AchievementRow* AchievementUILayer::findRowAt(const Vec2& point) const {
+    if (!m_list->getView().hitTest(point)) return nullptr;
+    for (int index = 0; MissionRow* row = m_list->getRow(index); ++index) {
+        const Node* picture = row->getChildByName("itemBg");
+        if (picture && contains(*picture, point)) return dynamic_cast<AchievementRow*>(row);
+    }
+    return nullptr;
 }
 
 void AchievementUILayer::openRow(AchievementRow& row) {

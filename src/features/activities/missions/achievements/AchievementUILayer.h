@@ -21,10 +21,14 @@ public:
 
 private:
     void close();
+    void hearTapsOnRows();
+    AchievementRow* findRowAt(const Vec2& point) const;
     void openRow(AchievementRow& row);
 
     std::optional<AchievementList> m_list;
     Node* m_closeBtn = nullptr;
+    // Under the finger, until that scrolls.
+    RefPtr<AchievementRow> m_touchedRow;
 };
 
 }  // namespace Orvanta
