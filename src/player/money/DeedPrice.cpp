@@ -11,24 +11,17 @@ GameRecord& record() {
 }
 
 // The record's member of what the player has. None tells the guild's coins.
-std::string getTotal(CoinType coin) {
-    switch (coin) {
-        case CoinType::Gold:
-            return "gold";
-        case CoinType::Copper:
-            return "copper";
-        case CoinType::Pvp:
-            return "pvpCoin";
-        case CoinType::Duel:
-            return "pveDuelCoin";
-        default:
-            return "";
-    }
+std::vector<std::string> listTotals(CoinType coin) {
+    if (coin == CoinType::Gold) return {"gold"};
+    if (coin == CoinType::Copper) return {"copper"};
+    if (coin == CoinType::Pvp) return {"pvpCoin"};
+    if (coin == CoinType::Duel) return {"pveDuelCoin"};
+    return {};
 }
 
 }  // namespace
 
-DeedPrice::DeedPrice(int cost, CoinType coin) : m_cost(cost), m_coin(coin), m_isUntold({getTotal(coin)}) {}
+DeedPrice::DeedPrice(int cost, CoinType coin) : m_cost(cost), m_coin(coin), m_isUntold(listTotals(coin)) {}
 
 void DeedPrice::take(int cost) const {
     if (m_isUntold) takeCoins(cost, m_coin);

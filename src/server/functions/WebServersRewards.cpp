@@ -75,7 +75,7 @@ void WebServersRewards::getOnlineReward(const Done<const std::string&>& done) {
     const auto claim = [] {
         constexpr int kClockSlack = 10;
         const int end = GameRecord::getInstance()->getOnlineRewardEndTime();
-        return std::pair(describePlayer(), end >= 0 && secondsUntil(end) < kClockSlack);
+        return std::pair(deed(), end >= 0 && secondsUntil(end) < kClockSlack);
     };
     ServerRequest("getOnlineReward", "", {Failure::alertOnly, claim}, JsonParser::parseOnlineRewardData, done)
         .send();

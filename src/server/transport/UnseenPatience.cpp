@@ -13,14 +13,14 @@ constexpr int kMargin = 3;
 // A record is the longest answer of all: only one that comes soon shows that the line is quick again.
 void UnseenPatience::noteAnswer(const std::string& function, double seconds) {
     const bool isRecord = function == "loginServer" || function == "getAllRecord";
-    m_answersOthersSoon = !isRecord && kMargin * seconds < kShortest;
     setSeconds(isRecord ? kMargin * seconds : std::max<double>(kMargin * seconds, m_seconds));
 }
 
-// Where all else is answered soon, it isn't the line that keeps the record back.
-void UnseenPatience::noteSilence(double seconds) {
+// An answer that was arriving gets the time that it needs. Who hasn't begun one by then holds the player no
+// longer.
+void UnseenPatience::noteSilence(double seconds, bool hasBegun) {
     if (seconds < m_seconds) return;
-    setSeconds(m_answersOthersSoon ? std::max(kMargin * kShortest, m_seconds) : kMargin * m_seconds);
+    setSeconds(hasBegun ? kMargin * m_seconds : std::max(kMargin * kShortest, m_seconds));
 }
 
 void UnseenPatience::setSeconds(double seconds) {

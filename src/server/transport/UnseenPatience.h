@@ -15,8 +15,8 @@ public:
 
     // The server has answered this function after so many seconds.
     void noteAnswer(const std::string& function, double seconds);
-    // What the game has asked by itself had no answer after so many seconds.
-    void noteSilence(double seconds);
+    // What the game has asked by itself had no whole answer after so many seconds.
+    void noteSilence(double seconds, bool hasBegun);
 
 private:
     static constexpr int kShortest = 10;
@@ -24,7 +24,6 @@ private:
     void setSeconds(double seconds);
 
     int m_seconds = kShortest;
-    bool m_answersOthersSoon = false;
 };
 
 }  // namespace Orvanta

@@ -202,6 +202,14 @@ TEST_F(OldRecord, IsNoWitnessOfAnAchievement) {
     EXPECT_TRUE(isShown(beside("Victor", "getBtn")));
 }
 
+TEST_F(OldRecord, IsNoWitnessOfAnOnlineReward) {
+    approach("ClaimsOnlineReward");
+    growOld();
+    failOnServer("getOnlineReward", "badRange:1");
+    tap("getBtn");
+    waitFor("The server doesn't answer.");
+}
+
 // Nothing but a deed takes energy or money.
 TEST_F(OldRecord, WitnessesWhatIsPaid) {
     enterAs("veteran");
