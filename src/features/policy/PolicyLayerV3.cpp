@@ -37,7 +37,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<PolicyLayerV3> kFollows(&PolicyLayerV3::refreshWhenOpen);
+const FollowsRecord<PolicyLayerV3> kFollows(&PolicyLayerV3::followRecord);
 
 const PlayerScoped kForget(releaseKeptWindow<PolicyLayerV3>);
 
@@ -166,6 +166,12 @@ void PolicyLayerV3::refreshWhenOpen() {
         break;
     }
     refreshPolicyMap();
+}
+
+void PolicyLayerV3::followRecord() {
+    const int position = policy().m_curEditIdx;
+    refreshWhenOpen();
+    m_teamRow->m_slotSelectCallback(record().getCurRoleId(StageType::Normal, position), position);
 }
 
 void PolicyLayerV3::curCharChanged(int charInstanceId, int position) {

@@ -30,6 +30,7 @@ public:
     // Calls back when it is built; the opener then shows it and calls `refreshWhenOpen`.
     void showAsync(const std::function<void(PolicyLayerV3*)>& ready);
     void refreshWhenOpen();
+    void followRecord();
     // Goes on to the board of this team position, with this character in its centre.
     void curCharChanged(int charInstanceId, int position);
     void refreshPolicyMap();

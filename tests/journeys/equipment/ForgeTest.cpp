@@ -6,6 +6,7 @@
 #include "features/shop/offers/notices/MtNotEnoughNoticeLayer.h"
 #include "journeys/equipment/EquipmentJourney.h"
 #include "journeys/support/NewRecords.h"
+#include "record/OwnedEntities.h"
 #include "server/record/RecordWatch.h"
 
 namespace Orvanta {
@@ -130,6 +131,23 @@ TEST_F(Forge, ForgesThreePiecesAndWearsTheFirst) {
     EXPECT_LT(copper(), before);
     expectAgreementWithServer();
     EXPECT_EQ(record().statistics_forgeSuccessTimes, 3);
+}
+
+TEST_F(Forge, ThePieceIsWornByItsSmithWhateverNumberTheServerGivesHim) {
+    enter();
+    open();
+    tap("forge_MASTER_1");
+    fill();
+    quench();
+    tap("cuihuoBtn");
+    waitFor("OneKeyEquipBtn");
+    const int forged = record().m_equipDataMap.rbegin()->first;
+    changeOnServer([](Value& player) { swapHeroes(player, 2, 3); });
+    bringNewRecord();
+    tapHastily("OneKeyEquipBtn");
+    wait(1);
+    EXPECT_EQ(findOwnedCharacter("MASTER_1")->m_saveEquipInstanceIdMap[CharacterEquipType::Weapon], forged);
+    expectAgreementWithServer();
 }
 
 TEST_F(Forge, GoesOnAfterAnEarlyCloseAndRefusals) {

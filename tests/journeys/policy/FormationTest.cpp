@@ -266,6 +266,15 @@ TEST_F(Formation, EachPositionHasItsOwnBoardAndItsOwnPieces) {
     EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTortoise}}));
 }
 
+TEST_F(Formation, ANewRecordLeavesTheBoardOfTheChosenHeroOpen) {
+    enter([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{kLeader, kSecond, -1}; });
+    open();
+    tap("char-choose-node/roleNode2");
+    bringNews();
+    put(1, "Tiger sign");
+    EXPECT_EQ(board(), (Board{{0, kSecond}, {1, kTiger}}));
+}
+
 TEST_F(Formation, APieceOutlivesARecordThatComesBeforeTheListCloses) {
     enter([](Value& player) { player["policy"]["policy_maps"] = ValueList{ValueMap{{"2", kMoon}}}; });
     open();
@@ -329,7 +338,7 @@ TEST_F(Formation, ANewPieceIsPutUpUnderItsNumberThoughTheRecordComesWhileTheList
     scrollTo("Pine sign", "charListView");
     wait(6);
     setLatency(nullptr);
-    isShown("Pine sign") ? tap("Pine sign") : put(1, "Pine sign");
+    put(1, "Pine sign");
     const Board expected{{0, kLeader}, {1, kNumber}};
     EXPECT_EQ(board(), expected);
     tap("closeBtnNode");

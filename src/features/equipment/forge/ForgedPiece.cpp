@@ -131,8 +131,10 @@ void offerForgedPiece(ForgeResultLayer& popup, const EquipData& piece, const std
     if (gain <= 0) return;
     popup.showGain(character->m_saveTitle, gain);
     if (DramaManager::getGlobalDramaManager()->isPlayingGuideDrama()) return;
-    popup.setOneKeyEquipMode([wearer = character->m_saveInstanceId, slot, id = piece.m_saveInstanceId, worn] {
-        wear(wearer, slot, id);
+    // A record may come meanwhile, and number the character otherwise.
+    popup.setOneKeyEquipMode([smithName, slot, id = piece.m_saveInstanceId, worn] {
+        if (const CharacterData* wearer = findOwnedCharacterOf(smithName))
+            wear(wearer->m_saveInstanceId, slot, id);
         worn();
     });
 }
