@@ -70,6 +70,9 @@ def enter_stage(body, record):
 def take_progress(body, record):
     for kind in ("guideStatusMap", "funcUnlockStatusMap"):
         record[kind].update(body.get(kind, {}))
+    for kind in ("achMap", "dayMissionMap"):
+        for mission, progress in body.get(kind, {}).items():
+            record.setdefault(kind, {}).setdefault(mission, {}).update(progress)
     record.update(body.get("statisMap", {}))
     return {}
 
