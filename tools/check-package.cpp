@@ -93,7 +93,8 @@ int main(int argc, char** argv) {
     Director::instance().setView(View::create(View::Kind::null, "", {}));
     Orvanta::registReaders();
     std::set<std::string> files = filesOf(argv[1]);
-    files.insert("data/cipher.key");  // no other file names it
+    // No other file names these.
+    files.insert({"data/cipher.key", "data/stage/sectionInfo.xml", "data/stage/zhucheng.xml"});
     std::size_t faults = 0;
     for (const std::string& file : files)
         for (const std::string& line : findFaults(file, PackageCheck::Turn::first)) {

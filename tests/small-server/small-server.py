@@ -27,7 +27,7 @@ COUNTS = {"materialMap", "itemMap", "fragmentMap", "ownTreasureBoxMap", "ownExtr
 ENTRIES = {"characterEntMap", "aidEntMap", "policyEntMap", "equipMap", "policyMap"}
 
 records = {}  # by account
-accounts = {}  # by session
+sessions = {}  # by account: a login on another device ends the last
 
 
 class Refusal(Exception):
@@ -70,6 +70,9 @@ def enter_stage(body, record):
 def take_progress(body, record):
     for kind in ("guideStatusMap", "funcUnlockStatusMap"):
         record[kind].update(body.get(kind, {}))
+    for kind in ("achMap", "dayMissionMap"):
+        for mission, progress in body.get(kind, {}).items():
+            record.setdefault(kind, {}).setdefault(mission, {}).update(progress)
     record.update(body.get("statisMap", {}))
     return {}
 
@@ -175,14 +178,14 @@ class Handler(BaseHTTPRequestHandler):
         if name in ENTRANCE:
             return ENTRANCE[name](body, self.server)
         if name == "loginServer":
-            self.session = uuid.uuid4().hex
-            accounts[self.session] = body["ac"]
+            self.session = sessions[body["ac"]] = uuid.uuid4().hex
             return records.setdefault(body["ac"], new_record(body["ac"]))
-        if self.session not in accounts:
+        account = next((account for account, session in sessions.items() if session == self.session), None)
+        if account is None:
             raise Refusal(REPEATED_LOGIN)
         if name not in FUNCTIONS:
             raise Refusal(FAILED)
-        return FUNCTIONS[name](body, records[accounts[self.session]])
+        return FUNCTIONS[name](body, records[account])
 
     def log_message(self, *_):
         pass

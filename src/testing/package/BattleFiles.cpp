@@ -296,7 +296,6 @@ void checkStage(const std::string& file) {
 // Each stage of a chapter stands on both its maps and has its hard form.
 void checkChapters(const std::string& file) {
     StageInfoConfigManager& chapters = *StageInfoConfigManager::getInstance();
-    expectFile("data/stage/zhucheng.xml");  // the town
     std::set<std::string> reached;
     visitCells(file, [&](const TableCell& cell) {
         if (cell.attribute == "next")

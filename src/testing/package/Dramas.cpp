@@ -3,13 +3,13 @@
 
 #include "battle/world/drama/DramaBehaviors.h"
 #include "battle/world/drama/DramaParser.h"
+#include "config/records/StageConfigRecords.h"
 #include "config/tables/getWholeParam.h"
 #include "engine/base/Log.h"
 #include "engine/io/FileUtils.h"
 #include "stages/MainRoad.h"
 #include "testing/package/PackageCheck.h"
 #include "testing/package/StoryReferences.h"
-#include "testing/package/TableCells.h"
 
 using namespace engine;
 using namespace Orvanta;
@@ -52,12 +52,11 @@ void checkDrama(const std::string& file) {
 void checkWayToMap(const std::string&) {
     constexpr char kLast[] = "needGuideXuanguanEnterStageIdx";
     int highest = 0;
-    visitCells("data/stage/sectionInfo.xml", [&](const TableCell& cell) {
-        if (cell.element == "stage" && cell.attribute == "name")
-            highest = std::max(highest, numberOfStage(cell.text));
-    });
+    for (int i = 0; const SectionInfo* chapter = findChapter(i); ++i)
+        for (const auto& [name, stage] : chapter->stages)
+            if (stage.type == 0) highest = std::max(highest, numberOfStage(name));
     if (highest < getWholeParam(kLast, 6))
-        log("never leaves the player in the town: data/common/commonFloatFactor.json needs " +
+        log("leads the player out of the town for ever: data/common/commonFloatFactor.json needs " +
             std::string(kLast) + " of at most " + std::to_string(highest));
 }
 

@@ -1,7 +1,11 @@
 #include "testing/package/ItemFlow.h"
 
+#include <filesystem>
+
 #include "config/ConfigDataManager.h"
+#include "config/isRoleKind.h"
 #include "core/base/FindRecord.h"
+#include "engine/io/FileUtils.h"
 #include "testing/package/ItemCells.h"
 
 namespace Orvanta {
@@ -28,6 +32,12 @@ std::string findPersonOf(const std::string& fragmentId) {
     return isPerson ? fragment->relateId : "";
 }
 
+bool isNobody(const ItemDataInfo& item) {
+    ConfigDataManager& config = *ConfigDataManager::getInstance();
+    return isRoleKind(item.Type) && !config.m_characterEntInfoMap.contains(item.ItemID) &&
+           !config.getAidEntInfoById(item.ItemID) && !config.getPolicyEntInfoById(item.ItemID);
+}
+
 // Where the numbers stand that the bag needs to show one of this kind; null when it needs none.
 const char* findMissingTable(const ItemDataInfo& item) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
@@ -44,6 +54,8 @@ const char* findMissingTable(const ItemDataInfo& item) {
 std::vector<TableFault> findStrandedItems() {
     const Items asked = findItemsWhere(asksForItems), given = findGivenItems(),
                 drawn = findItemsWhere(isDrawn), manuals = findItemsWhere(isOfManual);
+    // What else they ask for and give, other servers keep to themselves.
+    const bool hasServer = std::filesystem::is_directory(FileUtils::instance().packagePath() + "/stand-in");
 
     std::vector<TableFault> faults;
     visitCells(kItemFile, [&](const TableCell& cell) {
@@ -54,6 +66,8 @@ std::vector<TableFault> findStrandedItems() {
         const ItemDataInfo& item = *known;
         const auto tell = [&](const std::string& fault) { faults.push_back({cell.line, id + fault}); };
         if (const char* table = findMissingTable(item)) tell(std::string(" has no line in ") + table);
+        if (given.contains(id) && isNobody(item)) tell(" is given, and data/object/ has no such hero");
+        if (!hasServer) return;
 
         const std::string person = findPersonOf(id);
         const bool isWanted = asked.contains(id) || item.Type == ItemType::Fragment;

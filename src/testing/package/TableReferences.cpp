@@ -8,7 +8,6 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
-#include "config/isRoleKind.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
@@ -40,10 +39,6 @@ bool isCharacter(const std::string& id) {
 // Whoever may be sent out: fighters, helpers and pieces.
 bool isHero(const std::string& id) {
     return isCharacter(id) || config().getAidEntInfoById(id) || config().getPolicyEntInfoById(id);
-}
-// Or an item that is nobody.
-bool isHeroOrThing(const std::string& id) {
-    return !isRoleKind(config().getItemDataByName(id)->Type) || isHero(id);
 }
 // No other is offered before a battle.
 bool isNameOfAid(const std::string& id) {
@@ -199,7 +194,6 @@ bool hasChinese(const std::string& words) {
 constexpr Target kFile{"file", isFile};
 constexpr Target kCharacter{"character", isCharacter};
 constexpr Target kHero{"hero", isHero};
-constexpr Target kHeroOrThing{"hero", isHeroOrThing};
 constexpr Target kNameOfAid{"\"Aid\" before", isNameOfAid};
 constexpr Target kEntity{"entity", isEntity};
 constexpr Target kAi{"AI profile", isAi};
@@ -392,7 +386,6 @@ constexpr Reference kReferences[] = {
     {"data/skin/", "", "Src", kPictureWithoutEnding},
     {"data/other/headIconList", "", "", kFile},
     {"data/other/loadingTips.json", "", "tipsId", kText},
-    {"data/common/Item.json", "", "ItemID", kHeroOrThing},
     {"data/common/Item.json", "", "SrcName", kFile},
     {"data/common/Item.json", "", "combine", kCountedItem},
     {"data/common/CellConfig.xml", "", "Path", kFile},

@@ -47,4 +47,14 @@ TEST_F(ItemFlow, WhatIsPutOnOrUsedUpHasItsNumbers) {
                                                "sword has no line in data/equip/"));
 }
 
+// The servers of a package from elsewhere have tables of their own.
+TEST_F(ItemFlow, WithoutTheServersTablesOnlyHeroesWhoAreNobodyStrand) {
+    put("data/common/Item.json", R"([
+        {"ItemID": "ink", "Type": 3, "PriceType": 2}, {"ItemID": "jade", "Type": 3, "PriceType": 2},
+        {"ItemID": "knight", "Type": 6}, {"ItemID": "squire", "Type": 6}])");
+    put("data/soul/soulUpgrade.json", R"([{"item": "ink:1"}])");
+    put("data/mission/day.json", R"([{"reward": "jade:1,knight:1"}])");
+    EXPECT_THAT(faults(), testing::ElementsAre("knight is given, and data/object/ has no such hero"));
+}
+
 }  // namespace

@@ -41,8 +41,7 @@ TEST_F(TableReferencesTest, DanglingIdsAreNamedWithTheirLine) {
 }
 
 TEST_F(TableReferencesTest, RewardsAndNamedValues) {
-    put("data/common/Item.json",
-        R"([{"ItemID": "ore", "combine": "2:ore,1:wood"}, {"ItemID": "knight", "Type": 6}])");
+    put("data/common/Item.json", R"([{"ItemID": "ore", "combine": "2:ore,1:wood"}])");
     put("data/reward/PvpReward.json", R"([{"Reward": "ore:2,gold:1,chest"}])");
     put("data/activity/gacha_score_rank_rewards.json", R"([{"Reward1": "ore:2,gold:1"}])");
     put("data/activity/pvp_score_rank_rewards.json", R"([{"Reward": "ore:none"}])");
@@ -51,8 +50,7 @@ TEST_F(TableReferencesTest, RewardsAndNamedValues) {
     put("data/other/loadingTips.json", R"([{"tipsId": "id_unknown"}])");
     config.loadItemInfoMap();
     EXPECT_THAT(faults("data/other/loadingTips.json"), ElementsAre("1: tipsId: no text \"id_unknown\""));
-    EXPECT_THAT(faults("data/common/Item.json"),
-                ElementsAre("1: combine: no item \"1:wood\"", "1: ItemID: no hero \"knight\""));
+    EXPECT_THAT(faults("data/common/Item.json"), ElementsAre("1: combine: no item \"1:wood\""));
     EXPECT_THAT(faults("data/reward/PvpReward.json"),
                 ElementsAre("1: Reward: no reward \"gold:1\"", "1: Reward: no reward \"chest\""));
     EXPECT_THAT(faults("data/activity/gacha_score_rank_rewards.json"),
