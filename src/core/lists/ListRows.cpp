@@ -56,15 +56,23 @@ void fillListGradually(ListView& list, int count, std::function<Widget*(int)> cr
     addRows(pace.firstRows);
 }
 
+Vec2 getScrolled(const ScrollView& view) {
+    const Vec2 inner = view.getInnerPosition();
+    return {-inner.x, inner.y + view.getInnerContainerSize().height - view.getContentSize().height};
+}
+
+void setScrolled(ScrollView& view, const Vec2& scrolled) {
+    const Size size = view.getContentSize(), inner = view.getInnerContainerSize();
+    const float x = std::clamp(scrolled.x, 0.f, std::max(inner.width - size.width, 0.f));
+    const float y = std::clamp(scrolled.y, 0.f, std::max(inner.height - size.height, 0.f));
+    view.setInnerPosition({-x, y + size.height - inner.height});
+}
+
 void refillInPlace(ListView& list, const std::function<void()>& refill) {
-    const auto getHidden = [&list] {
-        return list.getInnerContainerSize().height - list.getContentSize().height;
-    };
-    const float scrolled = getHidden() + list.getInnerPosition().y;
+    const Vec2 scrolled = getScrolled(list);
     refill();
     list.refreshView();
-    const float most = std::max(getHidden(), 0.0f);
-    list.setInnerPosition({list.getInnerPosition().x, std::clamp(scrolled, 0.0f, most) - getHidden()});
+    setScrolled(list, scrolled);
 }
 
 float getSnappedPercent(const ListView& list) {

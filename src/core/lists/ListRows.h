@@ -38,6 +38,10 @@ inline constexpr FillPace kUnrollingPace{
 void fillListGradually(ListView& list, int count, std::function<Widget*(int index)> createRow,
                        const FillPace& pace = {});
 
+// From the left and the top end, as far as the rows allow.
+Vec2 getScrolled(const ScrollView& view);
+void setScrolled(ScrollView& view, const Vec2& scrolled);
+
 // The list shows what it did before, as far as the new rows allow. `refill` has to add them all.
 void refillInPlace(ListView& list, const std::function<void()>& refill);
 

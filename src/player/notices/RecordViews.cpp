@@ -5,6 +5,7 @@
 
 #include "core/base/FindRecord.h"
 #include "core/lists/FastListview.h"
+#include "core/lists/ListRows.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/ui/TextField.h"
@@ -55,12 +56,6 @@ void addPagesUntil(ScrollView& view, const ScrollView& former) {
     }
 }
 
-// From the left and the top end.
-Vec2 getScrolled(const ScrollView& view) {
-    const Vec2 inner = view.getInnerPosition();
-    return {-inner.x, inner.y + view.getInnerContainerSize().height - view.getContentSize().height};
-}
-
 void scrollAlike(const Node& former, const Node& anew) {
     const std::vector<ScrollView*> from = listScrollViews(former), to = listScrollViews(anew);
     for (std::size_t i = 0; i < std::min(from.size(), to.size()); ++i) {
@@ -69,10 +64,7 @@ void scrollAlike(const Node& former, const Node& anew) {
         const bool isAtStart = getScrolled(*to[i]).length() < 1;
         if (from[i]->getName() != to[i]->getName() || scrolled.length() < 1 || !isAtStart) continue;
         addPagesUntil(*to[i], *from[i]);
-        const Size view = to[i]->getContentSize(), inner = to[i]->getInnerContainerSize();
-        const float x = std::clamp(scrolled.x, 0.f, std::max(inner.width - view.width, 0.f));
-        const float y = std::clamp(scrolled.y, 0.f, std::max(inner.height - view.height, 0.f));
-        to[i]->setInnerPosition({-x, y + view.height - inner.height});
+        setScrolled(*to[i], scrolled);
     }
 }
 

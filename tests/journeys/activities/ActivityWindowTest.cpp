@@ -57,6 +57,15 @@ TEST_F(ActivityWindow, EachTabShowsTheNewDay) {
         EXPECT_EQ(tellDifference(followed.contains(id) ? followed.at(id) : ScreenTexts(), anew), "") << id;
 }
 
+TEST_F(ActivityWindow, ANewRecordMovesNoRow) {
+    enterWith("{}");
+    openWindow();
+    const Names rows = rowsOf("leftList");
+    changeOnServer([](Value& player) { player["growthMoney"] = 1; });
+    bringNewRecord();
+    EXPECT_EQ(rowsOf("leftList"), rows);
+}
+
 TEST_F(ActivityWindow, DropsWhatHasEndedAndTurnsATrailerIntoItsTab) {
     enterDuring({"totalCharge", "goldSpent", "missed"}, [](Value& player) {
         player["activityMap"]["goldSpent"]["base"]["endTime"] = "2024-1-1-11-0-0";

@@ -1,6 +1,7 @@
 #include "core/widgets/CoinIcon.h"
 #include "engine/render/Sprite.h"
 #include "journeys/activities/ActivityJourney.h"
+#include "journeys/support/NewRecords.h"
 #include "server/WebServers.h"
 #include "testing/server/JsonText.h"
 
@@ -35,6 +36,15 @@ TEST_F(Draws, TheCauldronTakesItsPriceOnceAndFillsItsChests) {
     tap("whatbtn");
     EXPECT_TRUE(sees("Each draw from the cauldron"));
     expectAgreementWithServer();
+}
+
+TEST_F(Draws, WhatTheCauldronGaveIsToldThoughANewRecordHasCome) {
+    enterDuring({"cauldron", "goldSpent"});
+    chooseEvent("cauldron");
+    fixRolls({0});
+    tapHastily("gacha-btn");
+    bringNews();
+    waitFor(textWith("Steel"), 3);
 }
 
 TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {

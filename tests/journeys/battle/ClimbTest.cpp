@@ -207,7 +207,8 @@ private:
         restHands();
         ++tally.fights;
         tally.wins += isWon();
-        tally.seconds += now() - start;
+        // As its goals count them.
+        tally.seconds += stageSession().getStageUseTime();
         tally.health += std::max(hero().getCurHp(), 0.0f) / static_cast<float>(hero().getMaxHp());
     }
 

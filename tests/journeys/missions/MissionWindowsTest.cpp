@@ -10,6 +10,7 @@
 #include "features/activities/missions/achievements/AchievementConfirmLayer.h"
 #include "features/activities/missions/daily/DayMissionWithAchLayer.h"
 #include "features/activities/titles/TitleMgr.h"
+#include "journeys/support/NewRecords.h"
 #include "journeys/support/Road.h"
 #include "journeys/support/Town.h"
 
@@ -59,6 +60,21 @@ TEST_F(MissionWindows, TheTowersMissionComesWithTheTower) {
         player["funcUnlockStatusMap"]["8"] = true;
     });
     EXPECT_EQ(countTowerRows(), 1);
+}
+
+TEST_F(MissionWindows, TheirListsStayWhereTheyAreWhenARecordComes) {
+    enterAs("veteran");
+    for (const char* button : {"achBtn", "questBtn"}) {
+        tap(button);
+        wait(8);
+        auto& list = find<ListView>("itemList");
+        list.jumpToPercentVertical(60);
+        list.jumpToPercentHorizontal(60);
+        const Vec2 place = list.getInnerPosition();
+        bringNews();
+        EXPECT_EQ(list.getInnerPosition(), place) << button;
+        tap(button[0] == 'a' ? "closeBtn" : "btnClose");
+    }
 }
 
 TEST_F(MissionWindows, AClaimedAchievementSinksAndItsSuccessorAppears) {

@@ -32,6 +32,13 @@ MissionRow* MissionList::getRow(int index) const {
     return cell ? cell->getChild<MissionRow>(kRowName) : nullptr;
 }
 
+void MissionList::refreshInPlace(const std::function<void()>& refresh) {
+    refillInPlace(m_view, [&] {
+        refresh();
+        m_listFiller->finish();
+    });
+}
+
 void MissionList::jumpByRows(float steps) {
     m_view.jumpToPercentHorizontal(percentOfItem(m_view, static_cast<int>(steps)));
 }

@@ -27,6 +27,8 @@ public:
     ListView& getView() const { return m_view; }
     // The row in one of the view's items; null beyond them.
     MissionRow* getRow(int index) const;
+    // `refresh` gives it new rows. It stays where the player has scrolled it to.
+    void refreshInPlace(const std::function<void()>& refresh);
     // Sideways, by whole rows.
     void jumpByRows(float steps);
 

@@ -1,6 +1,8 @@
 #include "features/activities/window/ActivityTab.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/atMostOnce.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/layout/LayoutLoader.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityTimeTexts.h"
@@ -38,6 +40,16 @@ void ActivityTab::claimOrGoToStages() {
 void ActivityTab::endClaim(int step, bool isOk, const std::string& text) {
     m_isReady = true;
     showClaimResult(m_activity.step(step), isOk, text);
+}
+
+void ActivityTab::tellAfter(Armature& armature, const std::string& movement, std::function<void()> tell) {
+    m_tell = atMostOnce(std::move(tell));
+    playToEnd(armature, movement, m_tell);
+}
+
+void ActivityTab::onExit() {
+    Node::onExit();
+    if (m_tell) m_tell();
 }
 
 void ActivityTab::countDown(const std::function<void(const std::string&)>& show) {

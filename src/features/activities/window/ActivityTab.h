@@ -7,6 +7,10 @@
 #include "core/layout/ChildBinder.h"
 #include "features/activities/activities/ActivityRef.h"
 
+namespace engine {
+class Armature;
+}
+
 namespace Orvanta {
 
 class ModuleUI;
@@ -32,6 +36,7 @@ public:
     virtual bool isInTrailer() const { return false; }
 
     void setOwner(ModuleUI* window) { m_owner = window; }
+    void onExit() override;
 
 protected:
     bool initWithLayout(const ActivityInfo* activity, const std::string& file,
@@ -44,6 +49,8 @@ protected:
     void claimOrGoToStages();
     // Shows the step's rewards or the refusal, and lets the next claim through.
     void endClaim(int step, bool isOk, const std::string& text);
+    // Once the movement has ended, or the tab goes with a new record.
+    void tellAfter(Armature& armature, const std::string& movement, std::function<void()> tell);
     // Calls now and then once a second, until the activity is over.
     void countDown(const std::function<void(const std::string& timeLeft)>& show);
 
@@ -51,6 +58,9 @@ protected:
     Node* m_rootNode = nullptr;
     ModuleUI* m_owner = nullptr;
     bool m_isReady = true;
+
+private:
+    std::function<void()> m_tell;
 };
 
 }  // namespace Orvanta

@@ -97,7 +97,15 @@ void ActivityUI::initPane() {
 }
 
 void ActivityUI::fillList(const std::function<bool(const ActivityInfo*)>& isWanted) {
-    const std::vector<const ActivityInfo*> listed = listActivities();
+    std::vector<const ActivityInfo*> listed = listActivities();
+    // What was there before a new record stays in its place.
+    std::ranges::stable_sort(listed, {}, [&rows = m_leftList->getItems()](const ActivityInfo* activity) {
+        return std::ranges::find(
+                   rows, activity->basic.id,
+                   [](const auto& row) { return static_cast<LeftItemUI&>(*row).getActivity().id(); }) -
+               rows.begin();
+    });
+    m_leftList->removeAllItems();
     for (const ActivityInfo* activity : listed) {
         LeftItemUI* row = LeftItemUI::create(activity);
         if (!row) continue;
@@ -190,7 +198,6 @@ void ActivityUI::followRecord() {
         return isOld;
     });
     const float place = m_leftList->getPercentVertical();
-    m_leftList->removeAllItems();
     fillList([id = m_curActivity.id()](const ActivityInfo* activity) { return activity->basic.id == id; });
     m_leftList->jumpToPercentVertical(place);
 }

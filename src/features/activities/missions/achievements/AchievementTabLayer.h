@@ -16,6 +16,7 @@ public:
     void registerNeedToGuideNode() override;
 
     void updateView() { m_list->refresh(); }
+    AchievementList& getList() { return *m_list; }
     void onArrowBtnClicked(float steps) { m_list->jumpByRows(steps); }
 
 private:

@@ -17,7 +17,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<AchievementUILayer> kFollows(&AchievementUILayer::updateView);
+const FollowsRecord<AchievementUILayer> kFollows(&AchievementUILayer::followRecord);
 
 const PlayerScoped kForget(releaseKeptWindow<AchievementUILayer>);
 
@@ -42,6 +42,10 @@ void AchievementUILayer::updateView() {
     m_list->refresh();
     // Its first row is another one.
     registerNeedToGuideNode();
+}
+
+void AchievementUILayer::followRecord() {
+    m_list->refreshInPlace([this] { updateView(); });
 }
 
 void AchievementUILayer::registerNeedToGuideNode() {

@@ -18,6 +18,7 @@ public:
     void registerNeedToGuideNode() override;
 
     void updateView();
+    void followRecord();
 
 private:
     void close();

@@ -19,7 +19,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<DayMissionWithAchLayer> kFollows(&DayMissionWithAchLayer::updateView);
+const FollowsRecord<DayMissionWithAchLayer> kFollows(&DayMissionWithAchLayer::followRecord);
 
 constexpr char kLayout[] = "UI/DayMission/DayMissionWithAchUI.csb";
 
@@ -100,6 +100,11 @@ void DayMissionWithAchLayer::updateView() {
     m_chests->relayoutBags();
     showVitality();
     timer.stop();
+}
+
+void DayMissionWithAchLayer::followRecord() {
+    m_achievements->getList().refreshInPlace(
+        [this] { m_missions->refreshInPlace([this] { updateView(); }); });
 }
 
 void DayMissionWithAchLayer::showVitality() {

@@ -27,6 +27,7 @@ public:
     // Calls back when what it shows is loaded.
     void showAsync(const std::function<void(DayMissionWithAchLayer*)>& ready);
     void updateView();
+    void followRecord();
 
     void preparePreload() override;
     void afterPreloaded() override;

@@ -3,7 +3,6 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
@@ -92,7 +91,7 @@ void ActivitGachaTab::playDrawEffect() {
         m_drawEffect->setPosition(m_itemSprite->getPosition());
         addChild(m_drawEffect);
     }
-    playToEnd(*m_drawEffect, "Lianbao", [this] { showDrawnItem(); });
+    tellAfter(*m_drawEffect, "Lianbao", [this] { showDrawnItem(); });
 }
 
 void ActivitGachaTab::showDrawnItem() {

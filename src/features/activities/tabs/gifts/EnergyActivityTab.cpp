@@ -1,7 +1,5 @@
 #include "features/activities/tabs/gifts/EnergyActivityTab.h"
 
-#include "core/base/atMostOnce.h"
-#include "core/layout/ArmatureHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
@@ -49,14 +47,8 @@ void EnergyActivityTab::onEatBtnClicked() {
 void EnergyActivityTab::onClaimed(int step, bool isOk, const std::string& text) {
     if (!isOk) return showRefusal(text);
     m_shownStatus = m_activity.step(0).status;
-    m_tellMeal = atMostOnce([rewards = m_activity.step(step).rewardIds] { showRewards(rewards); });
-    playToEnd(*m_table, "Eat", m_tellMeal);
+    tellAfter(*m_table, "Eat", [rewards = m_activity.step(step).rewardIds] { showRewards(rewards); });
     redraw({showIf("eat-bwl", false)});
-}
-
-void EnergyActivityTab::onExit() {
-    Node::onExit();
-    if (m_tellMeal) m_tellMeal();
 }
 
 }  // namespace Orvanta

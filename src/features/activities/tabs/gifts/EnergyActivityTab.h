@@ -4,10 +4,6 @@
 
 #include "features/activities/window/ActivityTab.h"
 
-namespace engine {
-class Armature;
-}  // namespace engine
-
 namespace Orvanta {
 
 // A free meal at certain times of the day, which gives energy.
@@ -21,7 +17,6 @@ public:
     void refresh() override;
     void onEatBtnClicked();
     void onClaimed(int step, bool isOk, const std::string& text) override;
-    void onExit() override;
 
 private:
     // By the time of day.
@@ -29,8 +24,6 @@ private:
 
     Armature* m_table = nullptr;
     int m_shownStatus = 0;
-    // Once the meal is eaten, or the tab goes.
-    std::function<void()> m_tellMeal;
 };
 
 }  // namespace Orvanta
