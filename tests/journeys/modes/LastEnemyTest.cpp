@@ -399,10 +399,11 @@ TEST_F(LeftOvers, SleepBehindADoorUntilThePlayerComesBack) {
         "<logic><entity><param id='BOSS_Cateran22' isBoss='yes' name='master' posX='1500'>"
         "<enterParam activateType='5' appearType='1'/></param></entity></logic>");
     const std::string stage = "data/stage/stage_Duel1.xml";
-    put(stage, replaceAllStr(FileUtils::instance().readFile(stage), "</mapMapping>",
-                             "<info id='1' mapFile='snow_peak' logicFile='empty'/></mapMapping><door>"
-                             "<info name='out' fromMapId='0' toMapId='1' fromPosX='900' toPosX='300'/>"
-                             "<info name='back' fromMapId='1' toMapId='0' fromPosX='900' toPosX='300'/></door>"));
+    put(stage,
+        replaceAllStr(FileUtils::instance().readFile(stage), "</mapMapping>",
+                      "<info id='1' mapFile='snow_peak' logicFile='empty'/></mapMapping><door>"
+                      "<info name='out' fromMapId='0' toMapId='1' fromPosX='900' toPosX='300'/>"
+                      "<info name='back' fromMapId='1' toMapId='0' fromPosX='900' toPosX='300'/></door>"));
     enterStrong();
     openHub(PVE_LUNJIAN_TAB);
     tap(beside(textWith("second blow"), "selBtn"));
