@@ -304,6 +304,21 @@ TEST_F(Staging, NoDramaOfTheTownHoldsTheControlsOfABattle) {
     EXPECT_GE(hero().getPositionX(), start + 200);
 }
 
+// Before there is a map, and a hero.
+TEST_F(Staging, AStagesScriptBeginsWithItsDrama) {
+    put("data/trigger/own.lua", "playMovie('data/drama/opening.txt')");
+    put("data/drama/opening.txt",
+        R"(world.delayTime() holdOn:0.1 world.dramaTalk("player", "Hear me", "", "no") waitInput)");
+    waitForTown();
+    playDrama(R"(worldGuide.waitEventFree("never"))");
+    play("");
+    waitFor("Hear me");
+    sitThroughDramas();
+    const float start = hero().getPositionX();
+    walkTo(start + 200);
+    EXPECT_GE(hero().getPositionX(), start + 200);
+}
+
 // Its button ends the step, and begins the battle at once.
 TEST_F(Staging, ALessonThatLeadsIntoABattleCounts) {
     waitForTown();

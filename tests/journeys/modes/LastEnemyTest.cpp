@@ -1,4 +1,5 @@
 #include "battle/actors/effects/SkillEffect.h"
+#include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "core/text/TextHelpers.h"
 #include "engine/audio/AudioEngine.h"
@@ -390,6 +391,26 @@ TEST_F(LeftOvers, SleepOnARingUntilThePlayerHasBeenRound) {
     EXPECT_FALSE(canSomebodyBeStruck());
     tap("autoFightBtn");
     waitUntil(canSomebodyBeStruck, 40);
+}
+
+// The automatic fight passes it, and the door back, before it comes to the end of either room.
+TEST_F(LeftOvers, SleepBehindADoorUntilThePlayerComesBack) {
+    put("data/map/duel/master1.xml",
+        "<logic><entity><param id='BOSS_Cateran22' isBoss='yes' name='master' posX='1500'>"
+        "<enterParam activateType='5' appearType='1'/></param></entity></logic>");
+    const std::string stage = "data/stage/stage_Duel1.xml";
+    put(stage,
+        replaceAllStr(FileUtils::instance().readFile(stage), "</mapMapping>",
+                      "<info id='1' mapFile='snow_peak' logicFile='empty'/></mapMapping><door>"
+                      "<info name='out' fromMapId='0' toMapId='1' fromPosX='900' toPosX='300'/>"
+                      "<info name='back' fromMapId='1' toMapId='0' fromPosX='900' toPosX='300'/></door>"));
+    enterStrong();
+    openHub(PVE_LUNJIAN_TAB);
+    tap(beside(textWith("second blow"), "selBtn"));
+    tap("enterBtn");
+    waitForTheStart();
+    if (!battle().getOperateLayer()->getIsInAutoFight()) tap("autoFightBtn");
+    waitUntil(shows<PveDuelWinLayer>, 200);
 }
 
 TEST_F(LeftOvers, OfPoisonFellNobodyWhoHasClearedAFloor) {

@@ -74,7 +74,7 @@ TEST_F(Lessons, ANewcomerWearsWhatHeHasFound) {
     const int before = teamPower();
     follow(toWear());
     expectToGoOn();
-    EXPECT_GT(teamPower(), before);
+    waitUntil([&] { return teamPower() > before; }, 30);
     EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_2"));
 }
 

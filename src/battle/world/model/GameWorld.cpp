@@ -192,6 +192,7 @@ void GameWorld::onEnter() {
 
 void GameWorld::onExit() {
     BaseWorld::onExit();
+    m_parts->opponents.onPlayerLeft();
     if (!m_gameFrame) return;
     for (const auto& [name, sign] : getFZObjects())
         if (FZHint* hint = sign->getFZHint())

@@ -198,11 +198,12 @@ public:
 private:
     friend class BattleParty;
     friend class MapChanger;
+    friend class StageOutcome;
 
     void addTipsContainer();
     void addTouchLayer();
     void addBossHpStrip();
-    // Made with the first player, or earlier for a tutorial.
+    // Made with the first player, or earlier for a tutorial or a drama.
     OperateLayer& ensureControls();
     void releaseBattleResources();
     void updateBossHpStrip();

@@ -111,7 +111,11 @@ void StageOutcome::begin(std::function<void()> step) {
 }
 
 void StageOutcome::playDrama(const std::string& fileName) {
-    const auto play = [fileName] { dramas().startPlayWorldDrama(fileName); };
+    const auto play = [this, fileName] {
+        // They end what the town still plays.
+        m_frame.ensureControls();
+        dramas().startPlayWorldDrama(fileName);
+    };
     const bool isOfDecidingDeath =
         m_verdict == Verdict::won && !m_isRealWinDone && LuaScriptEngine::getInstance()->isAnsweringDeath();
     isOfDecidingDeath ? play() : begin(play);

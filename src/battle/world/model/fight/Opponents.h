@@ -33,6 +33,8 @@ public:
     // More of this group are about to come.
     bool areOfGroupAwaited(const std::string& groupId) const;
 
+    // By a door: the road ends there, too.
+    void onPlayerLeft() { m_wasAtTheEnd = true; }
     // In each frame of a fight that they decide.
     void update(float dt);
 
