@@ -192,12 +192,14 @@ TEST_F(GuildFights, AFortIsInspiredForTakenAndItsRewardClaimedOnce) {
     EXPECT_TRUE(isShown("listView1") && sees("4000"));
     tapAt({568, 500});
     // A former master's is empty until the next news of the guild.
-    std::string& role = GuildMgr::getInstance()->m_memberMap.at(kVeteran).role;
-    const std::string master = std::exchange(role, "");
+    const auto setRole = [](const std::string& role) {
+        return std::exchange(GuildMgr::getInstance()->m_memberMap.at(kVeteran).role, role);
+    };
+    const std::string master = setRole("");
     tap("ruleBtn");
     EXPECT_TRUE(sees("1000"));
     tapAt({568, 500});
-    role = master;
+    setRole(master);
 
     const int gold = record().m_saveGold;
     tapTwiceOnASlowServer("inspireBtn", "fortInspire");
