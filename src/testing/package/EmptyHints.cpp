@@ -41,10 +41,12 @@ Items findItemsOf(const std::string& place) {
     });
 }
 
-bool gives(const Hint& hint) {
-    return std::ranges::any_of(findItemsOf(hint.place), [&hint](const std::string& id) {
-        return hint.isWanted(ConfigDataManager::getInstance()->m_itemInfoMap.at(id));
-    });
+// Nobody misses what the game has nowhere, as a package without a forge has no materials for it.
+bool isEmpty(const Hint& hint) {
+    const auto& items = ConfigDataManager::getInstance()->m_itemInfoMap;
+    return std::ranges::any_of(items, [&](const auto& entry) { return hint.isWanted(entry.second); }) &&
+           std::ranges::none_of(findItemsOf(hint.place),
+                                [&](const std::string& id) { return hint.isWanted(items.at(id)); });
 }
 
 // "data/gacha/Rare_detail2" tells what "Rare_Gacha.json" gives. Each tenth draw for gold is one of "RareTen".
@@ -67,7 +69,7 @@ std::vector<TableFault> findEmptyHints(const std::string& file) {
     for (const Hint& hint : kHints) {
         if (file != hint.layout) continue;
         visitCells(file, [&](const TableCell& cell) {
-            if (cell.attribute == "name" && cell.text == hint.button && !gives(hint))
+            if (cell.attribute == "name" && cell.text == hint.button && isEmpty(hint))
                 faults.push_back({cell.line, cell.text + ": " + hint.place + " gives no " + hint.wanted});
         });
     }

@@ -47,6 +47,17 @@ TEST_F(Draws, WhatTheCauldronGaveIsToldThoughANewRecordHasCome) {
     waitFor(textWith("Steel"), 3);
 }
 
+TEST_F(Draws, TheCauldronTellsOfEachOfTwoQuickDraws) {
+    enterDuring({"cauldron", "goldSpent"});
+    chooseEvent("cauldron");
+    fixRolls({0, 2});
+    tapHastily("gacha-btn");
+    wait(0.3f);
+    tapHastily("gacha-btn");
+    waitFor(textWith("Steel"), 3);
+    waitFor(textWith("Scroll"), 3);
+}
+
 TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {
     enterDuring({"wheel", "goldSpent"});
     const auto [before, jade] = std::pair(gold(), countOf("Jade_1"));

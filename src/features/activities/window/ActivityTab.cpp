@@ -43,6 +43,7 @@ void ActivityTab::endClaim(int step, bool isOk, const std::string& text) {
 }
 
 void ActivityTab::tellAfter(Armature& armature, const std::string& movement, std::function<void()> tell) {
+    if (m_tell) m_tell();
     m_tell = atMostOnce(std::move(tell));
     playToEnd(armature, movement, m_tell);
 }

@@ -49,7 +49,7 @@ protected:
     void claimOrGoToStages();
     // Shows the step's rewards or the refusal, and lets the next claim through.
     void endClaim(int step, bool isOk, const std::string& text);
-    // Once the movement has ended, or the tab goes with a new record.
+    // Once the movement has ended, the next one begins, or the tab goes with a new record.
     void tellAfter(Armature& armature, const std::string& movement, std::function<void()> tell);
     // Calls now and then once a second, until the activity is over.
     void countDown(const std::function<void(const std::string& timeLeft)>& show);

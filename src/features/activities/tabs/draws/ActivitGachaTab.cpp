@@ -80,23 +80,20 @@ void ActivitGachaTab::onClaimed(int step, bool isOk, const std::string& text) {
     ActivityRecord& record = *ActivityRecord::getInstance();
     m_lastDrawItem = record.fetchActivityGachaTempRewardId();
     awaitUnnamed({m_lastDrawItem + ":1"});
-    m_lastDrawCount = std::max(record.m_tempRewardCount, 1);
-    playDrawEffect();
+    playDrawEffect([this, item = m_lastDrawItem, count = std::max(record.m_tempRewardCount, 1)] {
+        if (!item.empty()) OverlapHint::showGetItem("", item, count);
+        updateData(kNone);
+    });
 }
 
-void ActivitGachaTab::playDrawEffect() {
+void ActivitGachaTab::playDrawEffect(std::function<void()> tell) {
     if (!m_drawEffect) {
         m_drawEffect = loadArmature("UI/Common/UI_FrameEf/UI_FrameEf.csb", "UI_FrameEf");
-        if (!m_drawEffect) return showDrawnItem();
+        if (!m_drawEffect) return tell();
         m_drawEffect->setPosition(m_itemSprite->getPosition());
         addChild(m_drawEffect);
     }
-    tellAfter(*m_drawEffect, "Lianbao", [this] { showDrawnItem(); });
-}
-
-void ActivitGachaTab::showDrawnItem() {
-    if (!m_lastDrawItem.empty()) OverlapHint::showGetItem("", m_lastDrawItem, m_lastDrawCount);
-    updateData(kNone);
+    tellAfter(*m_drawEffect, "Lianbao", std::move(tell));
 }
 
 }  // namespace Orvanta

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "features/activities/tabs/draws/ChestTab.h"
@@ -26,13 +27,11 @@ public:
 private:
     int getChestValue() const override { return m_activity->basic.progress; }
     std::string describeTarget(int target) const override;
-    void playDrawEffect();
-    void showDrawnItem();
+    void playDrawEffect(std::function<void()> tell);
 
     Node* m_itemSprite = nullptr;
     Armature* m_drawEffect = nullptr;
     std::string m_lastDrawItem;
-    int m_lastDrawCount = 0;
 };
 
 }  // namespace Orvanta
