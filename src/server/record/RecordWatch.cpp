@@ -37,6 +37,8 @@ constexpr double kGlance = 1;
 constexpr double kPauseBetweenTries = 60;
 // Then the player goes on with the old record.
 constexpr double kLongestHold = 3;
+// A deed that needs a record holds the taps. One that comes later serves the next.
+constexpr double kLongestWait = 30;
 // The server's midnight may come a little later than it does here.
 constexpr int kSecondsAfterMidnight = 5;
 constexpr std::int64_t kNever = std::numeric_limits<std::int64_t>::max();
@@ -108,6 +110,7 @@ void RecordWatch::noteFreshRecord() {
 // record, or close with its window.
 void RecordWatch::tick() {
     noteTime();
+    if (!m_listeners.empty() && uptime() >= m_waitsUntil) letGo();
     if (m_isPutOff && !m_isDeedOnItsWay) post();
     if ((!isSure() || !GuessedIds::getInstance()->isEmpty()) && mayAsk()) {
         if (m_hasSlept && m_holdsTapsUntil == 0) m_holdsTapsUntil = uptime() + kLongestHold;
@@ -123,6 +126,7 @@ void RecordWatch::noteTime() {
     const double pause = std::abs(time - std::exchange(m_lastTick, time));
     const std::int64_t serverTime = NetWorkTime::getTime(), lately = serverTime - kSecondsAfterMidnight;
     if (pause > kGlance || serverTime < m_today || serverTime >= m_tomorrow) findMidnights();
+    if (pause > kGlance) m_waitsUntil = uptime() + kLongestWait;
     const bool isNewDay = (m_today != m_day && lately >= m_today) || lately >= m_dayEnd;
     if (pause > kNap || (isNewDay && !m_hasSlept)) noteSleep();
 }
@@ -145,8 +149,14 @@ bool RecordWatch::mayAsk() const {
 }
 
 void RecordWatch::ask(const Listener& done) {
+    if (m_listeners.empty()) m_waitsUntil = uptime() + kLongestWait;
     m_listeners.push_back(done);
     if (!m_isAsking || m_isCrossed || m_isPutOff) post();
+}
+
+void RecordWatch::letGo() {
+    m_failure = ReturnCodes::RET_NETFAILED;
+    for (const Listener& listener : std::exchange(m_listeners, {})) listener({});
 }
 
 void RecordWatch::post() {

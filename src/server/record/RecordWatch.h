@@ -74,6 +74,8 @@ private:
     void findMidnights();
     void noteFreshRecord();
     void post();
+    // Those who wait hear that none has come in time.
+    void letGo();
     void take(const ServerReply& reply);
     void show(bool hasChanged);
 
@@ -103,6 +105,7 @@ private:
     // An overtaken one has come, and the next waits for the deed's answer.
     bool m_isPutOff = false;
     std::vector<Listener> m_listeners;
+    double m_waitsUntil = 0;
 };
 
 }  // namespace Orvanta

@@ -16,11 +16,8 @@ void UnseenPatience::noteAnswer(const std::string& function, double seconds) {
     setSeconds(isRecord ? kMargin * seconds : std::max<double>(kMargin * seconds, m_seconds));
 }
 
-// An answer that was arriving gets the time that it needs. Who hasn't begun one by then holds the player no
-// longer.
-void UnseenPatience::noteSilence(double seconds, bool hasBegun) {
-    if (seconds < m_seconds) return;
-    setSeconds(hasBegun ? kMargin * m_seconds : std::max(kMargin * kShortest, m_seconds));
+void UnseenPatience::noteSilence(double seconds) {
+    if (seconds >= m_seconds) setSeconds(kMargin * m_seconds);
 }
 
 void UnseenPatience::setSeconds(double seconds) {

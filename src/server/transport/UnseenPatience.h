@@ -15,8 +15,8 @@ public:
 
     // The server has answered this function after so many seconds.
     void noteAnswer(const std::string& function, double seconds);
-    // What the game has asked by itself had no whole answer after so many seconds.
-    void noteSilence(double seconds, bool hasBegun);
+    // What the game has asked by itself had no answer after so many seconds.
+    void noteSilence(double seconds);
 
 private:
     static constexpr int kShortest = 10;

@@ -69,7 +69,7 @@ void learnPatience(const HttpReply& response, const Call& call) {
     if (response.transferred)
         s_unseenPatience.noteAnswer(response.request->tag, seconds);
     else if (call.asker == Asker::game)
-        s_unseenPatience.noteSilence(seconds, !response.data.empty());
+        s_unseenPatience.noteSilence(seconds);
 }
 
 void takeResponse(const HttpReply* response, const Call& call) {

@@ -7,6 +7,7 @@
 #include "server/NetWorkTime.h"
 #include "server/WebServers.h"
 #include "server/record/RecordWatch.h"
+#include "server/transport/DeedQueue.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
@@ -86,6 +87,20 @@ TEST_F(Doubt, OfAnAnswerThatTellsNoValuesEndsAtOnce) {
     wait(2);
     EXPECT_GT(goldOnServer(), before);
     EXPECT_EQ(gold(), goldOnServer());
+}
+
+// A tap isn't held so long, but the record that it has asked for serves a later one.
+TEST_F(Doubt, EndsThoughEachRecordTakesMoreThanHalfAMinute) {
+    buyEnergyUnheard();
+    setLatency([] { return RecordWatch::getInstance()->isAsking() ? 40 : 0.1; });
+    for (int taps = 0; onServer()["curEnergyBuyTimes"].asInt() < 2; ++taps) {
+        ASSERT_LT(taps, 6);
+        const double start = uptime();
+        WebServers::buyEnergy([](auto...) {});
+        waitUntil([] { return !DeedQueue::isBusy(); }, 100);
+        EXPECT_LT(uptime() - start, 31);
+        wait(1);
+    }
 }
 
 // The game alone counts them.
@@ -276,7 +291,10 @@ TEST_F(Doubt, OfANewDayIsNotAnsweredByARecordFromBeforeTheNap) {
 TEST_F(Doubt, OfWhoeverWaitsIsNotAnsweredByARecordFromBeforeTheNap) {
     failOnServer("getAllRecord", "slow:1");
     std::int64_t heardAt = 0;
-    RecordWatch::getInstance()->ask([&](const RecordWatch::Answer&) { heardAt = NetWorkTime::getTime(); });
+    RecordWatch::getInstance()->ask([&](const RecordWatch::Answer& answer) {
+        heardAt = NetWorkTime::getTime();
+        EXPECT_FALSE(answer.record.empty());
+    });
     wait(1);
     skipTime(1800);
     waitUntil([&] { return heardAt > 0; });

@@ -7,7 +7,7 @@
 namespace Orvanta {
 namespace {
 
-constexpr char kSilence[] = "", kHalfAnAnswer[] = "half";
+constexpr char kSilence[] = "";
 
 struct Exchange {
     const char* function;
@@ -25,15 +25,11 @@ TEST(UnseenPatience, LastsAsLongAsTheLineNeeds) {
                                {"getAllRecord", 0.2, 10},
                                {kSilence, 0.5, 10},
                                {kSilence, 10, 30},
-                               {kSilence, 30, 30},
-                               {kHalfAnAnswer, 30, 90},
-                               {kHalfAnAnswer, 90, 90},
-                               {"sellItem", 0.2, 90},
+                               {kSilence, 30, 90},
+                               {kSilence, 90, 90},
                                {"getAllRecord", 20, 60},
                                {"getAllRecord", 40, UnseenPatience::kLongest}}) {
-        const bool isWhole = function != kSilence && function != kHalfAnAnswer;
-        isWhole ? patience.noteAnswer(function, seconds)
-                : patience.noteSilence(seconds, function == kHalfAnAnswer);
+        function == kSilence ? patience.noteSilence(seconds) : patience.noteAnswer(function, seconds);
         EXPECT_EQ(patience.getSeconds(), expected) << function << " " << seconds;
     }
 }
