@@ -34,6 +34,8 @@ struct DramaLogicData {
     std::vector<Param> params;
     float holdOnTime = -1;
     DramaWaitMode waitFor = WAIT_UNSET;
+    // Who would walk is there at once.
+    bool isSkipped = false;
 
     void reset() { *this = {}; }
 };

@@ -8,7 +8,6 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "app/start/GameIniter.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/motion/XLimits.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/ChooseUI.h"
@@ -93,12 +92,7 @@ DramaLogicData inShort(DramaLogicData statement) {
     constexpr float kTimeToCome = 0.1f;
     const std::size_t* time = findCameraTime(statement);
     if (time && *time < statement.params.size()) statement.params[*time].value = 0;
-    if (const GameWorld* world = GameFrame::currentWorld();
-        world && statement.behavior == "moveTo" && !statement.params.empty()) {
-        statement.behavior = "setPosition";
-        // A walk beyond the road ends before its wall.
-        statement.params[0].value = XLimits::ofWorld(*world, 1).clamp(statement.params[0].value);
-    }
+    statement.isSkipped = true;
     statement.holdOnTime = time ? 0 : kTimeToCome;
     statement.waitFor = WAIT_HOLD_ON;
     return statement;

@@ -1,4 +1,5 @@
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/motion/XLimits.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/drama/DramaCall.h"
 #include "battle/world/drama/WorldDramaCommand.h"
@@ -34,7 +35,17 @@ void interactionTalkWithSound(Call c) {
     c.command.playVoice(c.text(12));
 }
 
+void place(Call c, float x) {
+    if (c.world->getIsRing()) GameWorld::modifyPos(c.world->getRingMin(), c.world->getRingMax(), x);
+    c.entity->tryStandByBehavior(EntityIdleType::Fight);
+    c.entity->setPosition(x, c.world->getLandHeight(x));
+}
+
 void moveBy(Call c, float distance) {
+    // A walk beyond the road ends before its wall.
+    const float end = XLimits::ofWorld(*c.world, 1).clamp(c.entity->getPositionX() + distance);
+    if (c.command.getDramaData().isSkipped) return place(c, end);
+    c.command.leadTo(end);
     const LogicDir dir = distance > 0 ? LogicDir::Right : LogicDir::Left;
     c.entity->tryMoveWithDistanceBehavior(std::abs(distance), static_cast<EntityMoveType>(c.integer(1)), dir,
                                           dir);
@@ -43,13 +54,6 @@ void moveBy(Call c, float distance) {
 void moveTo(Call c) {
     const float x = c.entity->getPositionX();
     moveBy(c, c.world->nearestTo(x, c.number(0)) - x);
-}
-
-void setPosition(Call c) {
-    float x = c.number(0);
-    if (c.world->getIsRing()) GameWorld::modifyPos(c.world->getRingMin(), c.world->getRingMax(), x);
-    c.entity->tryStandByBehavior(EntityIdleType::Fight);
-    c.entity->setPosition(x, c.world->getLandHeight(x));
 }
 
 void castSkill(Call c) {
@@ -96,7 +100,7 @@ DramaBehaviorTable movementTable() {
              [](Call c) {
                  c.entity->tryDashBehavior(c.number(0), {c.number(1), 0});
              }},
-            {"setPosition", setPosition},
+            {"setPosition", [](Call c) { place(c, c.number(0)); }},
             {"setFaceDir", [](Call c) { c.entity->setFaceDir(static_cast<LogicDir>(c.integer(0))); }},
             {"setMoveSpd", [](Call c) { c.entity->setMoveSpd(c.number(0)); }},
             {"standBy", [](Call c) { c.entity->tryStandByBehavior(EntityIdleType::Fight); }},
