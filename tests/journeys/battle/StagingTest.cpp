@@ -141,14 +141,16 @@ TEST_F(Staging, ASkipLeavesHeroAndCameraWhereTheStoryWould) {
 
 TEST_F(Staging, ASkipLeadsWhoeverWalksToTheEndOfHisWay) {
     for (const float secondsUntilSkip : {0.3f, 1.5f, 5.0f, 30.0f}) {
-        play(wolf("guide", 700));
-        playDrama(R"(dramaManager.setDramaCanSkip("yes") holdOn:0 guide.moveBy(300, 1) holdOn:4
-                     guide.moveBy(200, 1) holdOn:4 guide.moveBy(-400, 1) holdOn:5)");
+        play(wolf("guide", 700) + wolf("scout", 1900));
+        playDrama(R"(dramaManager.setDramaCanSkip("yes") holdOn:0 scout.moveBy(-1200, 1) holdOn:0
+                     guide.moveBy(300, 1) holdOn:4 guide.moveBy(200, 1) holdOn:4
+                     scout.moveBy(100, 1) holdOn:0 guide.moveBy(-400, 1) holdOn:5)");
         const double end = now() + secondsUntilSkip;
         waitUntil([end] { return !isDramaPlaying() || now() >= end; }, 40);
         if (isDramaPlaying()) tap("dramaSkipBtn");
         waitUntil([] { return !isDramaPlaying(); });
         EXPECT_NEAR(npc("guide").getPositionX(), 800, 20) << secondsUntilSkip;
+        EXPECT_NEAR(npc("scout").getPositionX(), 800, 20) << secondsUntilSkip;
     }
 }
 

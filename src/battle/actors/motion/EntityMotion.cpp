@@ -86,6 +86,11 @@ void EntityMotion::updateWalk(float dt, const Vec2& drift) {
     countMoved(dx);
 }
 
+float EntityMotion::getWayLeft() const {
+    if (m_moveDistance <= 0 || !m_entity.isInMoveState()) return 0;
+    return std::copysign(m_moveDistance - std::fabs(m_movedDistance), moveVelocity.x);
+}
+
 void EntityMotion::countMoved(float dx) {
     m_movedDistance += dx;
     if (std::fabs(m_movedDistance) > m_moveDistance) endDistanceMove();

@@ -28,6 +28,8 @@ public:
     void updateWalk(float dt, const Vec2& drift = {});
     // 0 goes on until it is stopped.
     void setMoveDistance(float distance) { m_moveDistance = distance; }
+    // What is still to come of a walk with a distance, below 0 to the left.
+    float getWayLeft() const;
     // Ends the move when its distance is covered.
     void countMoved(float dx);
     void endDistanceMove();

@@ -69,11 +69,6 @@ void DramaCommand::waitForEventOrTime() {
     if (dramas().m_isStepLeftOut) setStop();
 }
 
-void DramaCommand::leadTo(float x) {
-    m_dramaData.behavior = "moveTo";
-    m_dramaData.params = {{Param::Float, "", x}};
-}
-
 void DramaCommand::waitForEvent(const std::string& event) {
     m_dramaData.waitFor = WAIT_EVENT;
     m_dramaData.params = {{Param::String, event}};

@@ -29,8 +29,6 @@ public:
     // The event is the first parameter; a time that the statement holds on for still ends the wait.
     void waitForEventOrTime();
     void waitForEvent(const std::string& event);
-    // Where a walk ends, for who skips it on the way.
-    void leadTo(float x);
     void letTouchesThrough() { m_isSwallowTouch = false; }
     bool isSwallowTouch() const { return m_isSwallowTouch; }
 

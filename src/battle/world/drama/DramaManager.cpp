@@ -8,6 +8,7 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "app/start/GameIniter.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/ChooseUI.h"
@@ -339,11 +340,16 @@ void DramaManager::fadeOver(const std::deque<std::shared_ptr<DramaCommand>>& ski
     };
     add(darken(0, 0.8f, 0.1f));
     add(darken(1, 1.3f, 1.3f));
+    // Who is still on the way jumps, too, and so does the camera.
+    if (const GameWorld* world = GameFrame::currentWorld())
+        world->forEachEntity([&](const EntityObject& entity) {
+            if (entity.motion().getWayLeft() != 0)
+                add({entity.getName(), "moveBy", {Param()}, 0, WAIT_HOLD_ON, true});
+        });
     for (const auto& command : skipped) {
         const DramaLogicData& statement = command->getDramaData();
-        // Who is still on the way jumps, too.
-        const bool isWay = statement.behavior == "moveTo" || findCameraTime(statement);
-        if (!doesDramaStatementLast(statement) || (command->hasStarted() && !isWay)) continue;
+        if (!doesDramaStatementLast(statement) || (command->hasStarted() && !findCameraTime(statement)))
+            continue;
         // While a zoom still runs, the next would be ignored.
         if (statement.behavior == "setCameraScale") add(inShort({"world", "resumeCameraScale", {Param()}}));
         add(inShort(statement));

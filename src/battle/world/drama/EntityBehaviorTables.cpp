@@ -1,5 +1,5 @@
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/motion/XLimits.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/drama/DramaCall.h"
 #include "battle/world/drama/WorldDramaCommand.h"
@@ -43,9 +43,8 @@ void place(Call c, float x) {
 
 void moveBy(Call c, float distance) {
     // A walk beyond the road ends before its wall.
-    const float end = XLimits::ofWorld(*c.world, 1).clamp(c.entity->getPositionX() + distance);
-    if (c.command.getDramaData().isSkipped) return place(c, end);
-    c.command.leadTo(end);
+    if (c.command.getDramaData().isSkipped)
+        return place(c, XLimits::ofWorld(*c.world, 1).clamp(c.entity->getPositionX() + distance));
     const LogicDir dir = distance > 0 ? LogicDir::Right : LogicDir::Left;
     c.entity->tryMoveWithDistanceBehavior(std::abs(distance), static_cast<EntityMoveType>(c.integer(1)), dir,
                                           dir);
@@ -95,7 +94,11 @@ DramaBehaviorTable movementTable() {
         DramaBehaviorTable::Need::Entity,
         {
             {"moveTo", moveTo},
-            {"moveBy", [](Call c) { moveBy(c, c.number(0)); }},
+            {"moveBy",
+             [](Call c) {
+                 const bool isSkipped = c.command.getDramaData().isSkipped;
+                 moveBy(c, c.number(0) + (isSkipped ? c.entity->motion().getWayLeft() : 0));
+             }},
             {"dash",
              [](Call c) {
                  c.entity->tryDashBehavior(c.number(0), {c.number(1), 0});
