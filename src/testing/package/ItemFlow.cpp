@@ -32,12 +32,6 @@ std::string findPersonOf(const std::string& fragmentId) {
     return isPerson ? fragment->relateId : "";
 }
 
-bool isNobody(const ItemDataInfo& item) {
-    ConfigDataManager& config = *ConfigDataManager::getInstance();
-    return isRoleKind(item.Type) && !config.m_characterEntInfoMap.contains(item.ItemID) &&
-           !config.getAidEntInfoById(item.ItemID) && !config.getPolicyEntInfoById(item.ItemID);
-}
-
 // Where the numbers stand that the bag needs to show one of this kind; null when it needs none.
 const char* findMissingTable(const ItemDataInfo& item) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
@@ -66,7 +60,8 @@ std::vector<TableFault> findStrandedItems() {
         const ItemDataInfo& item = *known;
         const auto tell = [&](const std::string& fault) { faults.push_back({cell.line, id + fault}); };
         if (const char* table = findMissingTable(item)) tell(std::string(" has no line in ") + table);
-        if (given.contains(id) && isNobody(item)) tell(" is given, and data/object/ has no such hero");
+        if (given.contains(id) && isRoleKind(item.Type) && !isHero(id))
+            tell(" is given, and data/object/ has no such hero");
         if (!hasServer) return;
 
         const std::string person = findPersonOf(id);

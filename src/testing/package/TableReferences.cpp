@@ -36,10 +36,6 @@ bool isFile(const std::string& name) {
 bool isCharacter(const std::string& id) {
     return config().m_characterEntInfoMap.contains(id);
 }
-// Whoever may be sent out: fighters, helpers and pieces.
-bool isHero(const std::string& id) {
-    return isCharacter(id) || config().getAidEntInfoById(id) || config().getPolicyEntInfoById(id);
-}
 // No other is offered before a battle.
 bool isNameOfAid(const std::string& id) {
     return id.starts_with("Aid") || id.starts_with("aid");
@@ -484,6 +480,10 @@ void checkCell(const TableCell& cell, const Reference& reference, std::vector<Ta
 }
 
 }  // namespace
+
+bool isHero(const std::string& id) {
+    return isCharacter(id) || config().getAidEntInfoById(id) || config().getPolicyEntInfoById(id);
+}
 
 std::vector<TableFault> findDanglingIds(const std::string& file) {
     std::vector<TableFault> faults;

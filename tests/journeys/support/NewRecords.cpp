@@ -169,6 +169,11 @@ void bringNewRecord() {
     journey().wait(1);
 }
 
+void bringNews() {
+    journey().changeOnServer([](Value& player) { player["copper"] = player["copper"].asInt() + 1; });
+    bringNewRecord();
+}
+
 void swapNumbers(Value& owned, int one, int other) {
     std::swap(owned[std::to_string(one)], owned[std::to_string(other)]);
     for (const int id : {one, other}) {
@@ -183,11 +188,6 @@ void swapHeroes(Value& player, int one, int other) {
         const int wearer = piece["chId"].asInt();
         if (wearer == one || wearer == other) player["equipMap"][id]["chId"] = one + other - wearer;
     }
-}
-
-void bringNews() {
-    journey().changeOnServer([](Value& player) { player["copper"] = player["copper"].asInt() + 1; });
-    bringNewRecord();
 }
 
 bool letRecordCome(float seconds, const std::function<void()>& nextFrame) {

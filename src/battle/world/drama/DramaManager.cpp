@@ -340,16 +340,22 @@ void DramaManager::fadeOver(const std::deque<std::shared_ptr<DramaCommand>>& ski
     };
     add(darken(0, 0.8f, 0.1f));
     add(darken(1, 1.3f, 1.3f));
-    // Who is still on the way jumps, too, and so does the camera.
+    // Who is still on the way jumps, too.
     if (const GameWorld* world = GameFrame::currentWorld())
         world->forEachEntity([&](const EntityObject& entity) {
             if (entity.motion().getWayLeft() != 0)
-                add({entity.getName(), "moveBy", {Param()}, 0, WAIT_HOLD_ON, true});
+                add({.object = entity.getName(),
+                     .behavior = "moveBy",
+                     .params = {Param()},
+                     .holdOnTime = 0,
+                     .waitFor = WAIT_HOLD_ON,
+                     .isSkipped = true});
         });
     for (const auto& command : skipped) {
         const DramaLogicData& statement = command->getDramaData();
-        if (!doesDramaStatementLast(statement) || (command->hasStarted() && !findCameraTime(statement)))
-            continue;
+        // Of what has begun only the camera may still be on its way.
+        const bool isDone = command->hasStarted() && !findCameraTime(statement);
+        if (isDone || !doesDramaStatementLast(statement)) continue;
         // While a zoom still runs, the next would be ignored.
         if (statement.behavior == "setCameraScale") add(inShort({"world", "resumeCameraScale", {Param()}}));
         add(inShort(statement));
