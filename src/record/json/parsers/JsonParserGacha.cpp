@@ -1,13 +1,11 @@
 #include "app/platform/channels/PublisherRoleData.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/AidEntData.h"
 #include "record/types/ForgeEntData.h"
-#include "record/types/MailData.h"
 #include "record/types/PolicyChartData.h"
 #include "record/types/PolicyEntData.h"
 #include "record/types/RoleHistoryStageData.h"
@@ -33,8 +31,8 @@ bool addNew(const Entity& entity, void (GameRecord::*setSerial)(const int&),
     return true;
 }
 
-bool addNewEquip(const EquipData& equip) {
-    return addNew(equip, &GameRecord::setSaveEquipDataInstanceSn, &GameRecord::addEquipDataToMap);
+void addNewEquip(const EquipData& equip) {
+    addNew(equip, &GameRecord::setSaveEquipDataInstanceSn, &GameRecord::addEquipDataToMap);
 }
 
 void addNewCharacter(const CharacterData& character) {
@@ -102,49 +100,8 @@ void JsonParser::getExpAddData(const std::string& body, int& level, int& exp, in
     Reply(body).read("num", count).read("level", level).read("exp", exp);
 }
 
-void JsonParser::getRebornData(const std::string& body, bool& state, int& gold) {
-    Reply(body)
-        .read("state", state)
-        .read("gold", gold)
-        .read("curTimes", GameRecord::getInstance()->m_SC_CurFreeRebornTimes, 0);
-}
-
-void JsonParser::getRebornCastData(const std::string& body, bool& isGold, int& cost) {
-    Reply(body).read("isGold", isGold).read("castNum", cost);
-}
-
-void JsonParser::getFreeRebornTimes(const std::string& body, int& curTimes, int& maxTimes) {
-    Reply(body).read("curFreeRebornTimes", curTimes).read("maxFreeRebornTimes", maxTimes);
-}
-
-void JsonParser::getForgeState(const std::string& body, std::string& forgeEntId, int& time, int& state,
-                               int& consume) {
-    Reply(body)
-        .read("forgeEntId", forgeEntId)
-        .read("time", time)
-        .read("state", state)
-        .read("consume", consume);
-}
-
-void JsonParser::getForgeResult(const std::string& body, std::string& forgeEntId, int& equipInstanceId) {
-    const Reply reply(body);
-    reply.read("forgeEntId", forgeEntId);
-    const EquipData equip = reply.get<EquipData>("equipData");
-    if (addNewEquip(equip)) equipInstanceId = equip.m_saveInstanceId;
-}
-
-void JsonParser::getEquipBreakdownResult(const std::string& body, bool& isOk, int& copper) {
-    Reply(body).read("isOk", isOk).read("copper", copper);
-}
-
 void JsonParser::getOneKyeSign(const std::string& body, std::string& account, std::string& password) {
     Reply(body).read("ac", account).read("pw", password);
-}
-
-void JsonParser::getMailDataMap(const std::string& body, std::map<std::string, MailData>& mails) {
-    std::string guildChatId = GuildMgr::getInstance()->m_guildData.chat_id;
-    Reply(body).read("mailDataMap", mails).read("guildChatId", guildChatId);
-    GuildMgr::getInstance()->takeChatId(guildChatId);
 }
 
 void JsonParser::parseCharPropsAndPower(const std::string& body) {

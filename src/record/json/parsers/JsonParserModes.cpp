@@ -4,11 +4,9 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "player/money/DeedPrice.h"
 #include "record/GameRecord.h"
-#include "record/Untold.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/FortRankData.h"
-#include "record/types/PetData.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/ShenqiData.h"
@@ -78,27 +76,6 @@ void JsonParser::parsePveDuelLose(const std::string& text) {
 
 void JsonParser::parsePveDuelWin(const std::string& text) {
     takeDuelMaps(Reply(text)).read("curDuelLevel", GameRecord::getInstance()->m_CurDuelLevel);
-}
-
-void JsonParser::parsePetData(const std::string& text) {
-    GameRecord& record = *GameRecord::getInstance();
-    const Reply reply(text);
-    reply.read("petDataList", record.m_petDataVec, {}).read("petExp", record.m_OwnPetExp);
-    if (reply.hasNumber("petExp")) noteTold("ownPetExp");
-}
-
-void JsonParser::parsePetExp(const std::string& text) {
-    Reply(text).read("petExp", GameRecord::getInstance()->m_OwnPetExp);
-}
-
-void JsonParser::parsePetGemData(const std::string& text) {
-    Reply(text).read("ownGemMap", GameRecord::getInstance()->m_petGemMap, {});
-}
-
-void JsonParser::parseComposeResultData(const std::string& text, std::string& resultInfoId) {
-    Reply(text)
-        .read("ownGemMap", GameRecord::getInstance()->m_petGemMap, {})
-        .read("resultInfoId", resultInfoId);
 }
 
 void JsonParser::parseStudyRoomDataResult(const std::string& text) {
