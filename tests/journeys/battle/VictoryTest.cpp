@@ -147,6 +147,25 @@ TEST_F(Victory, ARecordThatComesBeforeTheAnswerDoublesNothing) {
     expectTheSameAfterALogin();
 }
 
+// The record that tells of it comes while the player reads that nobody answers.
+TEST_F(Victory, CountsOnceThoughThePlayerGivesUpWhatHasArrived) {
+    begin("drill");
+    win();
+    failOnServer("stage/success", "cutOff:1");
+    failOnServer("getAllRecord", "badRange:1");
+    tapUntilTheLevelBarComes();
+    waitFor("Give up");
+    RecordWatch::getInstance()->ask([](const RecordWatch::Answer&) {});
+    wait(1);
+    failOnServer("getAllRecord", "badRange:1");
+    tap("Confirm");
+    tap("Give up");
+    tap("toMapBtn");
+    waitUntil(isOnMap);
+    expectTheSameAfterALogin();
+    EXPECT_EQ(countCalls("stage/success"), 1);
+}
+
 TEST_F(Victory, AReportThatFailsIsSentAgainAndLosesNothing) {
     begin("drill");
     const int copper = record().m_saveCopper;
