@@ -113,8 +113,12 @@ private:
         set(CURLOPT_FOLLOWLOCATION, m_job.post ? 0L : 1L);
         set(CURLOPT_MAXREDIRS, kRedirects);
         if (!m_job.post) return;
-        // Behind TLS the library doesn't notice that the server has closed a kept connection.
-        if (m_job.url.starts_with("https:")) set(CURLOPT_FRESH_CONNECT, 1L);
+        // Behind TLS the library doesn't notice that the server has closed a kept connection. One that nobody
+        // uses again would only keep others from a small server.
+        if (m_job.url.starts_with("https:")) {
+            set(CURLOPT_FRESH_CONNECT, 1L);
+            set(CURLOPT_FORBID_REUSE, 1L);
+        }
         set(CURLOPT_POST, 1L);
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(m_job.data.size()));
         set(CURLOPT_POSTFIELDS, m_job.data.data());
