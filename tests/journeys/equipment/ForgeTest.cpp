@@ -228,6 +228,19 @@ TEST_F(Forge, ARecordDuringTheQuenchLeavesTheSlotsAsTheyAre) {
     EXPECT_EQ(record().statistics_forgeSuccessTimes, 1);
 }
 
+TEST_F(Forge, ShowsThePieceThoughANewRecordHasEndedItsQuench) {
+    enter();
+    open();
+    fill();
+    quench();
+    tapHastily("cuihuoBtn");
+    waitFor("quenchResult");
+    bringNews();
+    tap("ReturnBtn");
+    tap("btnClose");
+    EXPECT_FALSE(topWindow());
+}
+
 class LostForge : public Forge, public testing::WithParamInterface<const char*> {};
 
 TEST_P(LostForge, ComesAllTheSameAndTheNextOneGoesOn) {

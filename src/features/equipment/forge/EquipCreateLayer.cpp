@@ -145,6 +145,8 @@ void EquipCreateLayer::onReShow() {
 void EquipCreateLayer::followRecord() {
     if (!m_bench) return;
     onReShow();
+    // The quench has closed, and its movement never ends.
+    if (m_quenchResult) _showResultUI();
     WebServersItems::getForgeState(
         [this, held = RefPtr(this)](const std::string&, const std::string&, int, int state, int) {
             if (!isRunning()) return;
