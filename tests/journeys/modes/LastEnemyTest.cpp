@@ -393,6 +393,24 @@ TEST_F(LeftOvers, SleepOnARingUntilThePlayerHasBeenRound) {
     waitUntil(canSomebodyBeStruck, 40);
 }
 
+// It goes no further than to one in sight. A player who rests there still may.
+TEST_F(LeftOvers, WakeWhenTheAutomaticFightStrikesAtThemInVain) {
+    put("data/map/modes/tower2.xml",
+        "<logic><entity><param id='WOLF_1' name='wolf' posX='900'><enterParam activateType='5'/></param>"
+        "</entity></logic>");
+    enterStrong([](Value& player) { climbTo(player, 1, 0); });
+    openHub(PVE_TOWER_TAG);
+    tap("ProjectNode_1");
+    waitForTheStart();
+    tap("autoFightBtn");
+    wait(10);
+    tap("autoFightBtn");
+    wait(40);
+    EXPECT_FALSE(canSomebodyBeStruck() || battle().getIsPreEnd());
+    tap("autoFightBtn");
+    waitUntil(shows<TowerWin>, 30);
+}
+
 // The automatic fight passes it, and the door back, before it comes to the end of either room.
 TEST_F(LeftOvers, SleepBehindADoorUntilThePlayerComesBack) {
     put("data/map/duel/master1.xml",

@@ -72,6 +72,12 @@ bool Opponents::isPlayerAtTheEnd() const {
     return player && m_world.placeOf(player->getPositionX()) > end - kLastSteps;
 }
 
+// The automatic fight goes no further than to a sleeper in sight.
+bool Opponents::doesAutomaticFightStrike() const {
+    const EntityObject* player = m_world.getPlayer();
+    return player && player->getAI() && player->isInAttackState();
+}
+
 void Opponents::update(float dt) {
     bool isAnybodyAwake = false;
     for (const EntityObject* enemy : m_world.getEnemyObjSet()) {
@@ -79,11 +85,13 @@ void Opponents::update(float dt) {
         m_wereMet = true;
         isAnybodyAwake = isAnybodyAwake || !enemy->getIsWaitingActivate();
     }
-    m_quietSeconds = isAnybodyAwake ? 0 : m_quietSeconds + dt;
     m_wasAtTheEnd = m_wasAtTheEnd || isPlayerAtTheEnd();
     // Further on some may wait for the player, or be called when he comes.
-    if (!m_wasAtTheEnd && !m_world.getIsMapLimitState())
-        m_quietSeconds = std::min(m_quietSeconds, kPatience - kLastLook);
+    const bool goesNoFurther = m_wasAtTheEnd || m_world.getIsMapLimitState() || doesAutomaticFightStrike();
+    if (isAnybodyAwake)
+        m_quietSeconds = 0;
+    else if (goesNoFurther || m_quietSeconds < kPatience - kLastLook)
+        m_quietSeconds += dt;
     if (m_quietSeconds > kPatience) wakeSleepers();
 }
 

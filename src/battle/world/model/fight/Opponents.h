@@ -41,6 +41,7 @@ public:
 private:
     bool areAwaited() const;
     bool isPlayerAtTheEnd() const;
+    bool doesAutomaticFightStrike() const;
     void wakeSleepers();
 
     GameWorld& m_world;
