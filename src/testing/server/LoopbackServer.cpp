@@ -97,9 +97,12 @@ void LoopbackServer::serve(int connection) const {
     for (bool isKept = true; isKept;) {
         const std::string request = receive(connection);
         if (!isWhole(request)) return;
-        const std::string reply = m_answer(request);
+        std::string reply = m_answer(request);
         if (reply.empty()) break;
         isKept = reply.find("Connection: keep-alive\r\n") != std::string::npos;
+        // Or the client sends its next request just as this connection ends.
+        if (const std::size_t end = reply.find("\r\n\r\n"); !isKept && end != std::string::npos)
+            reply.insert(end, "\r\nConnection: close");
         if (reply != kHangUp) send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
         if (!isKept) shutdown(connection, SHUT_WR);
     }

@@ -81,8 +81,9 @@ TEST_F(HttpClientTest, SendsHeadersAndBytesAsGivenAndHandsBackTheRawHeaderBlock)
     EXPECT_EQ(received.find("Expect"), std::string::npos);
     EXPECT_TRUE(received.ends_with(std::string("\r\n\r\n\x01\0\x02", 7)));
     EXPECT_EQ(seen[""].data, std::string("a\0b", 3));
-    EXPECT_TRUE(seen[""].headers.starts_with("HTTP/1.1 200 OK\r\nSMCODING: 2\r\nx-Odd:  kept\r\n"))
-        << seen[""].headers;
+    EXPECT_EQ(
+        seen[""].headers,
+        "HTTP/1.1 200 OK\r\nSMCODING: 2\r\nx-Odd:  kept\r\nContent-Length: 3\r\nConnection: close\r\n\r\n");
 }
 
 TEST_F(HttpClientTest, EveryStatusIsATransfer) {
