@@ -52,7 +52,7 @@ def new_record(account):
         "talent": {"points": 0, "index": 0},
         "firstRoleId": 1, "characterEntSn": 2, "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
         "characterEntMap": {"1": {"id": 1, "infoId": "ASSA_1", "level": 1, "starLevel": 1,
-                                   "atk": 62, "def": 24, "hp": 520, "skill": 40, "power": 500}},
+                                   "atk": 62, "def": 24, "hp": 520, "skill": 40, "power": 572}},
         "recordInfos": {"stage1": new_stage("stage1")}, "guideStatusMap": {}, "funcUnlockStatusMap": {},
     }
 

@@ -204,6 +204,7 @@ TEST_F(ActivityOffers, WordsAndGoodsAreTradedUpToTheirLimits) {
     EXPECT_EQ(countOf("Extra_wordH"), 2);
 
     chooseEvent("barter");
+    failOnServer("claimActivityReward", "cutOff:1");
     tap("step0/get-btn");
     waitFor("Left: 1/2");
     tap("step0/get-btn");

@@ -218,7 +218,11 @@ TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {
     EXPECT_EQ(numberOf("currentVitality"), 0);
     wait(2);
     const int copper = record().m_saveCopper;
-    for (const char* title : {"Try your luck", "At the anvil"}) tap(beside(title, "getBtn"));
+    failOnServer("getAchRewardForDM", "cutOff:1");
+    tap(beside("Try your luck", "getBtn"));
+    waitUntil([this] { return numberOf("currentVitality") > 0; });
+    EXPECT_EQ(numberOf("currentVitality"), 15);
+    tap(beside("At the anvil", "getBtn"));
     EXPECT_EQ(numberOf("currentVitality"), 30);
     EXPECT_EQ(rows().back().id, "reinforce");
     EXPECT_FALSE(hasDot("tab-1-checkbox"));

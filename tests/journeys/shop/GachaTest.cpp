@@ -259,6 +259,18 @@ TEST_F(Gacha, ADrawTakesWhatTheServerTakesThoughItsPriceIsOld) {
     EXPECT_EQ(copper(), onServer()["copper"].asInt());
 }
 
+// The game can't know whether it is one of the lesson's, which are free.
+TEST_F(Gacha, ADrawBeforeItsLessonTakesWhatTheServerTakes) {
+    server().speakLeanly();
+    enterWith(R"({"freeGachaTimes": 5, "guideStatusMap": {"guide_completed": true}})");
+    enterTavern();
+    const int before = copper();
+    draw("Btn1");
+    confirm();
+    wait(5);
+    EXPECT_EQ(copper(), before - 2000);
+}
+
 TEST_F(Gacha, TheTutorialLeadsThroughTwoDrawsThatCostNothing) {
     enterAs("veteran", [](Value& player) {
         player["statistics_normalGatyaTimes"] = player["statistics_rareGatyaTimes"] = 0;

@@ -220,13 +220,13 @@ void GatyaUI::_getCard(GachaType type, int times, int price) {
     // this kind's wait and its guarantee.
     GachaKind::of(type).request(
         times,
-        [this, held = RefPtr<GatyaUI>(this), type, times, cost = DeedPrice(price, GachaKind::of(type).coin)](
+        [this, held = RefPtr(this), type, times, price, cost = DeedPrice(price, GachaKind::of(type).coin)](
             const std::string& code, const WebServersActivities::Gacha& drawn, int a, int b, int c) {
             if (!ReturnCodes::checkRetCodeIsOk(code)) return;
             cost.settle();
-            // It may have been free.
-            if (!freeDraws().isHeard) RecordWatch::getInstance()->noteOld();
             GachaStand& stand = getStand(type);
+            // Only the server knows the price in the lesson, or when it has just changed.
+            if (!freeDraws().isHeard || price != stand.getCost(times)) RecordWatch::getInstance()->noteOld();
             const bool isNormal = type == GachaType::Normal;
             freeDraws().setWait(type, isNormal ? a : b);
             if (isNormal)
