@@ -75,6 +75,7 @@ void NoticeManager::updateImp() {
         const FreeDraws& draws = *FreeDraws::getInstance();
         updateFreeGacha(draws.getWait(GachaType::Normal), draws.getWait(GachaType::Rare));
         m_rules->activities.updateByClock(*this);
+        letAbandonedNodesGo();
     };
     followClock(0);
     Node::scheduler().schedule(followClock, this, 1, kClock);

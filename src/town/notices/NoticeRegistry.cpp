@@ -87,6 +87,11 @@ void NoticeRegistry::setNoticeNodeVisible(NoticeLevel& entry) {
     dot->setAllGlobalZOrder(entry.node->getGlobalZOrder());
 }
 
+void NoticeRegistry::letAbandonedNodesGo() {
+    for (auto& [key, entry] : m_levels)
+        if (entry.node && entry.node->getReferenceCount() <= 1) detachNode(entry);
+}
+
 void NoticeRegistry::updateGlobalNoticeVisible() {
     const bool isVisible = !DramaManager::getGlobalDramaManager()->isDramaPlaying();
     if (std::exchange(m_globalVisible, isVisible) == isVisible) return;

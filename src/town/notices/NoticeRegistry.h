@@ -35,6 +35,8 @@ public:
     void setNoticeNodeVisible(NoticeLevel& entry);
     // No dot shows while a drama plays.
     void updateGlobalNoticeVisible();
+    // Closed windows leave theirs behind, and not every key is switched again.
+    void letAbandonedNodesGo();
     static bool IsEnableNotice() { return true; }
 
 protected:

@@ -358,6 +358,7 @@ TEST_F(Bag, SellsAPieceAfterConfirming) {
     auto expected = money();
     (item("Sword_1").PriceType == 1 ? expected.first : expected.second) += item("Sword_1").getSellPrice(-1);
     openBag();
+    const RefPtr<Node> box(&find(piece(kSword)));
     tap(piece(kSword));
     const std::size_t before = boxes().size();
     tap("BtnR");
@@ -368,6 +369,9 @@ TEST_F(Bag, SellsAPieceAfterConfirming) {
     EXPECT_EQ(boxes().size(), before - 1);
     EXPECT_FALSE(isShown("ItemInfo"));
     EXPECT_EQ(money(), expected);
+    tap("ButtonBack");
+    openBag();
+    EXPECT_EQ(box->getReferenceCount(), 1u) << "the bag keeps boxes only of what there is";
     logInAgain();
     EXPECT_EQ(money(), expected);
     EXPECT_FALSE(record().getEquipDataByInstanceId(kSword));

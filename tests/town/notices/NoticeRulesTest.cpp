@@ -348,6 +348,17 @@ TEST_F(NoticeRulesTest, AnActivityHasADotForARewardOrAnUnseenTrailer) {
         << "it has a button of its own";
 }
 
+// As the row of a piece that is sold: its key never changes again.
+TEST_F(NoticeRulesTest, WhatAClosedWindowLeavesBehindIsLetGoWithinASecond) {
+    notices().updateImp();
+    const RefPtr<Node> shown = adopt(new Node);
+    notices().registerNode("shown", shown);
+    notices().registerNode("closed", adopt(new Node));
+    run(1.1f);
+    EXPECT_TRUE(notices().getNoticeLevel("shown")->node);
+    EXPECT_FALSE(notices().getNoticeLevel("closed")->node);
+}
+
 TEST_F(NoticeRulesTest, CountedActivitiesKeepTheirDotUntilTheLastIsClaimed) {
     notices().completeActivity("a");
     notices().completeActivity("b");

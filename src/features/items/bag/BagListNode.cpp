@@ -103,6 +103,9 @@ void BagListNode::updateView() {
     emptyRows();
     m_placedBoxes.clear();
     m_laidCount = m_offset = 0;
+    // A piece that is gone never needs its box again; of other items there may be more.
+    std::erase_if(m_boxes[ItemType::Equip],
+                  [](const auto& box) { return !findEquip(std::atoi(box.first.c_str())); });
     const auto place = [this](Node* node, int index) {
         auto* box = static_cast<ItemBoxWithText*>(node);
         box->setSortIndex(index);
