@@ -10,7 +10,6 @@ namespace Orvanta {
 // Characters and their formation.
 class WebServersGrowth {
 public:
-    // Rises again in a battle: free a few times a day, then for gold. No window of the game asks for it yet.
     static void reborn(int charInstanceId, const std::string& stageId, int count,
                        const CodeDone<bool, int>& done);
     static void getFreeRebornTimes(const CodeDone<int, int>& done);
