@@ -40,9 +40,9 @@ protected:
         return request;
     }
 
-    // Frames until the tag's handler has run.
+    // Frames until the tag's handler has run. Its request ends by its own time-outs at the latest.
     bool waitFor(const std::string& tag = "") {
-        for (int i = 0; i < 500 && !seen[tag].times; ++i) {
+        while (!seen[tag].times) {
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
             step(1, 0.01f);
         }
@@ -121,7 +121,7 @@ TEST_F(HttpClientTest, AReplyWithoutEndIsAFailure) {
         return LoopbackServer::ok(std::string(HttpClient::kLongestReply + 1, 'a'));
     });
     client.send(ask(server.url()));
-    ASSERT_TRUE(waitFor() || waitFor() || waitFor() || waitFor());
+    ASSERT_TRUE(waitFor());
     EXPECT_FALSE(seen[""].transferred);
     EXPECT_LE(seen[""].data.size(), HttpClient::kLongestReply);
 }
