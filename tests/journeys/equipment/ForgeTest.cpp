@@ -241,6 +241,18 @@ TEST_F(Forge, ShowsThePieceThoughANewRecordHasEndedItsQuench) {
     EXPECT_FALSE(topWindow());
 }
 
+TEST_F(Forge, ShowsThePieceThoughThePhoneHasSleptWhileItWasMade) {
+    enter();
+    open();
+    fill();
+    quench();
+    failOnServer("startForge", "cutOff:1");
+    tapHastily("cuihuoBtn");
+    waitUntil([this] { return countCalls("startForge") > 0; });
+    skipTime(400);
+    tap("ReturnBtn");
+}
+
 class LostForge : public Forge, public testing::WithParamInterface<const char*> {};
 
 TEST_P(LostForge, ComesAllTheSameAndTheNextOneGoesOn) {

@@ -393,11 +393,11 @@ TEST_F(LeftOvers, SleepOnARingUntilThePlayerHasBeenRound) {
     waitUntil(canSomebodyBeStruck, 40);
 }
 
-// It goes no further than to one in sight. A player who rests there still may.
+// It goes no further than to one in sight, though somebody is awake behind him. A player who rests still may.
 TEST_F(LeftOvers, WakeWhenTheAutomaticFightStrikesAtThemInVain) {
     put("data/map/modes/tower2.xml",
-        "<logic><entity><param id='WOLF_1' name='wolf' posX='900'><enterParam activateType='5'/></param>"
-        "</entity></logic>");
+        "<logic><entity><param id='WOLF_1' name='next' posX='1900'/><param id='WOLF_1' name='sleeper' "
+        "posX='900'><enterParam activateType='5'/></param></entity></logic>");
     enterStrong([](Value& player) { climbTo(player, 1, 0); });
     openHub(PVE_TOWER_TAG);
     tap("ProjectNode_1");
@@ -406,9 +406,9 @@ TEST_F(LeftOvers, WakeWhenTheAutomaticFightStrikesAtThemInVain) {
     wait(10);
     tap("autoFightBtn");
     wait(40);
-    EXPECT_FALSE(canSomebodyBeStruck() || battle().getIsPreEnd());
+    EXPECT_TRUE(npc("sleeper").getIsWaitingActivate());
     tap("autoFightBtn");
-    waitUntil(shows<TowerWin>, 30);
+    waitUntil(shows<TowerWin>, 60);
 }
 
 // The automatic fight passes it, and the door back, before it comes to the end of either room.

@@ -285,9 +285,9 @@ void EquipCreateLayer::_getTheResult() {
     }
     const auto take = [this, wait = ScreenWait(), held = RefPtr(this)](
                           const std::string&, const std::string& smithName, int equipId) {
+        if (equipId == -1) return;
         m_smithName = smithName;
         m_forgedEquipId = equipId;
-        if (equipId == -1) return;
         countPiece();
         playQuenchResult();
     };

@@ -1,5 +1,6 @@
 #include "battle/world/model/fight/Opponents.h"
 
+#include "battle/actors/ai/AITargets.h"
 #include "battle/actors/effects/EntityEffects.h"
 #include "battle/actors/entity/EntityEntrance.h"
 #include "battle/actors/entity/EntityObject.h"
@@ -58,7 +59,7 @@ bool Opponents::haveStayedAway() const {
 void Opponents::setMet(bool wereMet) {
     m_wereMet = wereMet;
     m_wasAtTheEnd = false;
-    m_quietSeconds = 0;
+    m_quietSeconds = m_vainSeconds = 0;
 }
 
 bool Opponents::areAwaited() const {
@@ -72,12 +73,6 @@ bool Opponents::isPlayerAtTheEnd() const {
     return player && m_world.placeOf(player->getPositionX()) > end - kLastSteps;
 }
 
-// The automatic fight goes no further than to a sleeper in sight.
-bool Opponents::doesAutomaticFightStrike() const {
-    const EntityObject* player = m_world.getPlayer();
-    return player && player->getAI() && player->isInAttackState();
-}
-
 void Opponents::update(float dt) {
     bool isAnybodyAwake = false;
     for (const EntityObject* enemy : m_world.getEnemyObjSet()) {
@@ -85,14 +80,22 @@ void Opponents::update(float dt) {
         m_wereMet = true;
         isAnybodyAwake = isAnybodyAwake || !enemy->getIsWaitingActivate();
     }
+    m_quietSeconds = isAnybodyAwake ? 0 : m_quietSeconds + dt;
     m_wasAtTheEnd = m_wasAtTheEnd || isPlayerAtTheEnd();
     // Further on some may wait for the player, or be called when he comes.
-    const bool goesNoFurther = m_wasAtTheEnd || m_world.getIsMapLimitState() || doesAutomaticFightStrike();
-    if (isAnybodyAwake)
-        m_quietSeconds = 0;
-    else if (goesNoFurther || m_quietSeconds < kPatience - kLastLook)
-        m_quietSeconds += dt;
+    if (!m_wasAtTheEnd && !m_world.getIsMapLimitState())
+        m_quietSeconds = std::min(m_quietSeconds, kPatience - kLastLook);
     if (m_quietSeconds > kPatience) wakeSleepers();
+    wakeAim(dt);
+}
+
+// The automatic fight strikes at a sleeper in sight for as long as he sleeps, and goes no further.
+void Opponents::wakeAim(float dt) {
+    EntityObject* player = m_world.getPlayer();
+    if (!player || !player->getAI() || !player->isInAttackState()) return;
+    m_vainSeconds = player->getCurComboNum() > 0 ? 0 : m_vainSeconds + dt;
+    EntityObject* aim = m_vainSeconds > kPatience ? getNearestTarget(player) : nullptr;
+    if (aim) aim->entrance().callIn();
 }
 
 void Opponents::wakeSleepers() {

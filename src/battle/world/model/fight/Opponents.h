@@ -41,7 +41,7 @@ public:
 private:
     bool areAwaited() const;
     bool isPlayerAtTheEnd() const;
-    bool doesAutomaticFightStrike() const;
+    void wakeAim(float dt);
     void wakeSleepers();
 
     GameWorld& m_world;
@@ -50,6 +50,8 @@ private:
     bool m_wasAtTheEnd = false;
     // Since somebody could be struck.
     float m_quietSeconds = 0;
+    // Of the automatic fight's strokes since one has hit somebody.
+    float m_vainSeconds = 0;
 };
 
 }  // namespace Orvanta
