@@ -35,8 +35,6 @@ public:
     bool isLastRequestGranted();
     // No request reaches the server.
     void setReachable(bool isReachable) { m_isReachable = isReachable; }
-    // Of the link that is watched.
-    void setLatency(std::function<double()> draw) { m_watchedLink->setLatency(std::move(draw)); }
 
     void nextFrame() override;
     // What a row has prepared.
