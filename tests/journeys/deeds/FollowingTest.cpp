@@ -135,7 +135,9 @@ TEST_P(LostAnswer, CountsOnceInSight) {
     EXPECT_EQ(tellDifference(shown, readScreen()), "");
 }
 
-INSTANTIATE_TEST_SUITE_P(Deeds, LostAnswer, testing::Values("ClaimsAchievement", "SignsIn", "FeedsPet"),
+INSTANTIATE_TEST_SUITE_P(Deeds, LostAnswer,
+                         testing::Values("ClaimsAchievement", "SignsIn", "FeedsPet", "InspiresForFort",
+                                         "ClaimsVipGift"),
                          [](const auto& info) { return info.param + std::string("_lost"); });
 
 }  // namespace
