@@ -25,7 +25,9 @@ void noteAnswerTo(int request) {
     s_answered = request;
 }
 
-Untold::Untold(std::vector<std::string> totals) : m_totals(std::move(totals)), m_moment(s_moment) {}
+Untold::Untold(std::vector<std::string> totals) : m_totals(std::move(totals)), m_moment(s_moment) {
+    m_totals.emplace_back(kWholeRecord);
+}
 
 Untold::operator bool() const {
     return std::ranges::none_of(m_totals, [this](const std::string& total) {

@@ -3,7 +3,6 @@
 #include <map>
 #include <typeindex>
 
-#include "battle/world/drama/DramaManager.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/FastListview.h"
 #include "core/lists/ListRows.h"
@@ -119,14 +118,6 @@ void announceNewRecord() {
     observers.notifyEnergyChanged();
     const AskedUnseen nobodyWaits;
     for (const auto& ask : askers()) ask();
-}
-
-void followNewRecord() {
-    if (DramaManager::getGlobalDramaManager()->isDramaPlaying()) return;
-    const std::deque<RefPtr<ModuleUI>> windows = ModuleUI::s_waitingStack;
-    // One that stays tells those below it what it has done.
-    for (auto window = windows.rbegin(); window != windows.rend(); ++window)
-        if (!followRecord(**window)) return;
 }
 
 void showNewRecord() {

@@ -50,8 +50,6 @@ public:
 bool followRecord(Node& part);
 // Tells the observers of the record and the managers that keep more. Windows may stay as they are.
 void announceNewRecord();
-// Windows that follow it are drawn anew, but not in a lesson, nor below one that stays as it is.
-void followNewRecord();
 // Nothing in sight may be older than the record: a window that doesn't follow it closes.
 void showNewRecord();
 

@@ -85,6 +85,8 @@ void WebServersBosses::getFortReward(int fortIndex, const Done<const std::string
 
 void WebServersBosses::fortInspire(const Done<>& done) {
     ServerRequest("fortInspire", "", {Failure::alertOnly, deed}, JsonParser::parseFortInspireInfo, done)
+        // No record has it: the window asks for it.
+        .tellArrivalBy(nullptr)
         .send();
 }
 

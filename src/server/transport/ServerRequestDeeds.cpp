@@ -118,8 +118,6 @@ void ServerRequest::arrive(const Turn& turn, const std::string& record) const {
     if (m_count) m_count();
     takeRecordInPlay(record);
     announceNewRecord();
-    // The caller has shown the deed on top of a record that had it already.
-    if (m_tellArrival) followNewRecord();
 }
 
 // The player looks at the new record before he tries again.

@@ -207,6 +207,7 @@ TEST_F(ActivityOffers, WordsAndGoodsAreTradedUpToTheirLimits) {
     failOnServer("claimActivityReward", "cutOff:1");
     tap("step0/get-btn");
     waitFor("Left: 1/2");
+    EXPECT_EQ(numberOf("step0/0-ib"), 15);
     tap("step0/get-btn");
     waitUntil([&] { return rowsOf().back() == "step0"; });
     EXPECT_EQ(countOf("Ore_1"), 10);

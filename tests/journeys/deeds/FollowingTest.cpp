@@ -119,5 +119,26 @@ TEST_P(Following, ShowsWhatItShowsWhenItIsOpenedAnew) {
 
 INSTANTIATE_TEST_SUITE_P(Deeds, Following, testing::ValuesIn(chooseNews()), nameNews);
 
+// The record tells that it is done, and has it already.
+class LostAnswer : public UnluckyDoer, public testing::WithParamInterface<const char*> {};
+
+TEST_P(LostAnswer, CountsOnceInSight) {
+    const Deed& deed = *std::ranges::find(Deeds::all(), GetParam(), &Deed::name);
+    approach(deed);
+    failOnServer(deed.functions.front(), "cutOff:1");
+    follow(deed.deed);
+    rest(5);
+    const ScreenTexts shown = readScreen();
+    turnHome();
+    follow(deed.way);
+    rest(5);
+    EXPECT_EQ(tellDifference(shown, readScreen()), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Deeds, LostAnswer,
+                         testing::Values("ClaimsAchievement", "SignsIn", "FeedsPet", "InspiresForFort",
+                                         "ClaimsVipGift"),
+                         [](const auto& info) { return info.param + std::string("_lost"); });
+
 }  // namespace
 }  // namespace Orvanta

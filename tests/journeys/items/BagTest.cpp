@@ -462,6 +462,7 @@ TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
     };
     const auto before = std::pair(swords(), countOf("Ore_2"));
     openBag();
+    failOnServer("makeItemByFragmentId", "cutOff:1");
     for (const char* id : {"Fragment_Sword_2", "Fragment_Ore_2"}) {
         EXPECT_TRUE(isShown(kDot));
         tap("fragmentGround");
@@ -470,6 +471,7 @@ TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
         tap(inGrid(id));
         tap("BtnL");
         dismiss<MakeItemResultEffectUI>();
+        EXPECT_EQ(numberOf(inGrid(id)), countOf(id));
         EXPECT_TRUE(isGray("BtnL"));
     }
     EXPECT_FALSE(isShown(kDot)) << "nobody joins twice";

@@ -175,6 +175,7 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     tapInWorld("wulinDoor");
     waitForScene();
     look("registration");
+    failOnServer("congressRegister", "cutOff:1");
     tap("joinBtn");
     EXPECT_TRUE(sees("Registered"));
     logInAgain();

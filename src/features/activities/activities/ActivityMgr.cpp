@@ -57,6 +57,8 @@ struct Claim {
     int index;
     DeedPrice price{getGoldPrice(id, index), CoinType::Gold};
     Untold isCountUntold{{id}};
+    // Until a whole record tells.
+    Untold isUnpaid{};
 };
 
 // The server takes the goods of an exchange without telling.
@@ -83,7 +85,7 @@ void takeClaim(const Claim& claim, bool showReward) {
     if (ActivityExtraInfo* step = findStep(claim.id, claim.index)) {
         ActivityInfo& activity = *ActivityRecord::getInstance()->findActivity(claim.id);
         markClaimed(activity, *step);
-        payForStep(activity.getType(), *step, claim);
+        if (claim.isUnpaid) payForStep(activity.getType(), *step, claim);
         if (showReward) showRewards(step->rewardIds);
     }
     NoticeManager::getInstance()->updateActivity(claim.id);

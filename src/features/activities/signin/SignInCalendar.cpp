@@ -162,19 +162,20 @@ void SignInCalendar::claim(ItemBoxWithText& box, int index) {
     const int multiple = getMultiple(index);
     WebServersRewards::getSignDayReward(m_rewards[index], multiple,
                                         [this, held = RefPtr(&m_screen), &box, index, multiple](bool isOk) {
-                                            // A login meanwhile has brought the day and its reward already.
-                                            if (isOk && !record().getTodayIsSign())
-                                                takeDay(box, index, multiple);
+                                            if (isOk) takeDay(box, index, multiple);
                                         });
 }
 
 void SignInCalendar::takeDay(ItemBoxWithText& box, int index, int multiple) {
     audio_utils::playUISound("signNormal");
-    record().getTodaySignReward();
+    // After a lost answer the record has the day and its reward already.
+    if (!record().getTodayIsSign()) {
+        record().getTodaySignReward();
+        _getDayReward(m_rewards[index], multiple);
+    }
     if (SendVipLayer::s_current) SendVipLayer::s_current->refreshSignInInfo();
     markSigned(box);
     if (Node* glow = m_cells->getChildByName(glowNameOf(index))) glow->setVisible(false);
-    _getDayReward(m_rewards[index], multiple);
     record().save();
     m_rules.onSigned();
 }

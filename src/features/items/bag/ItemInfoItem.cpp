@@ -29,6 +29,7 @@
 #include "player/items/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
+#include "record/Untold.h"
 #include "server/functions/WebServersSkills.h"
 #include "server/transport/ScreenWait.h"
 #include "town/navigation/WindowOpening.h"
@@ -292,9 +293,9 @@ void ItemInfoItem::useFragment() {
     if (GameRecord::getInstance()->getItemInfoItemCount(fragment->id) < fragment->requiredCount) return;
 
     WebServersSkills::makeItemByFragmentId(
-        fragment->id, [panel = RefPtr<ItemInfoItem>(this), fragment](bool isOk) {
+        fragment->id, [panel = RefPtr(this), fragment, isUntold = Untold()](bool isOk) {
             if (!isOk) return;
-            GameRecord::getInstance()->addFragments(fragment->id, -fragment->requiredCount);
+            if (isUntold) GameRecord::getInstance()->addFragments(fragment->id, -fragment->requiredCount);
             if (panel->m_shown == fragment) panel->_onCostFragmentSuccess();
         });
 }

@@ -134,11 +134,11 @@ void ShopVipPage::claim() {
     }
     const auto take = [this, held = RefPtr<Node>(&m_window), level = m_level](bool isOk,
                                                                               const std::string& rewards) {
+        if (isOk) GameRecord::getInstance()->setVipTequanStatus(level, true);
+        _refreshVipTequanNode(m_level);
         if (!isOk) return showNotice(localized("id_buy_failed"));
         audio_utils::playUISound("get_vip_tequan");
-        GameRecord::getInstance()->setVipTequanStatus(level, true);
         grantRewards(splitToStringVector(rewards, ","));
-        _refreshVipTequanNode(m_level);
         if (m_hooks.bought) m_hooks.bought();
     };
     const int price = getVip(m_level).vipBuyMoneyNum;

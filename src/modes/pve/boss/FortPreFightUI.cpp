@@ -94,12 +94,13 @@ void FortPreFightUI::refreshInspireInfo() {
 
 void FortPreFightUI::followRecord() {
     m_team.followRecord();
-    refreshInspireInfo();
     showTimeLeft();
     WebServersBosses::getFortPreFightInfo(
         getFortIndex(), 0, kRankRows,
         [window = RefPtr(this)](bool isOk, int place, const std::vector<FortScoreRankData>& ranking) {
-            if (isOk) window->initRankInfo(ranking, place);
+            if (!isOk) return;
+            window->initRankInfo(ranking, place);
+            window->refreshInspireInfo();
         });
 }
 

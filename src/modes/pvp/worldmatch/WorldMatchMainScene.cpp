@@ -20,7 +20,7 @@
 #include "player/time/secondsUntil.h"
 #include "server/functions/WebServersWorldMatch.h"
 #include "server/transport/AskedUnseen.h"
-#include "server/transport/ReturnCodes.h"
+#include "server/transport/ServerReply.h"
 #include "server/transport/askAgainSoon.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
@@ -178,6 +178,9 @@ void WorldMatchMainScene::_refreshJoinBtn(JoinState state) {
 void WorldMatchMainScene::join() {
     WebServersWorldMatch::joinWorldMatch([scene = RefPtr(this)](const std::string& code) {
         scene->_refreshJoinBtn(ReturnCodes::checkRetCodeIsOk(code) ? JoinState::joined : JoinState::over);
+        // Without an answer only the server knows.
+        const AskedUnseen nobodyWaits;
+        if (ServerReply{code, ""}.isSilence()) scene->askForInfo();
     });
 }
 

@@ -13,6 +13,7 @@
 #include "record/MaterialsInForge.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
+#include "record/Untold.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/storage/OnlineLocalStorage.h"
@@ -130,6 +131,7 @@ void JsonParser::replaceRecord(const std::string& body) {
     GuessedIds::deleteInstance();
     replaceMaps(serverRecordSteps(), Reply(body));
     coverRecord(body);
+    noteTold(kWholeRecord);
     // The record tells the time anew: somebody may have set the device's clock.
     s_recordTime = NetWorkTime::getTime();
 }

@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/render/Sprite.h"
 #include "features/activities/missions/MissionManager.h"
@@ -41,11 +42,11 @@ void AchievementRow::onClaimeBtnPressed(Ref*, Widget::TouchEventType event) {
 }
 
 void AchievementRow::onClaimed(int type, const ClaimedCallback& callback) {
-    Mission* mission = MissionManager::getInstance()->getUnclaimedMissionByType(type);
+    Mission* mission = findRecord(MissionManager::getInstance()->m_allAchievementMap, type);
     if (!mission) return;
-    mission->m_isClaimed = true;
     int& points = MissionManager::getInstance()->m_totalAchPoint;
-    points = clampedSum(points, mission->m_getAchPoint);
+    // After a lost answer the record has it already.
+    if (!std::exchange(mission->m_isClaimed, true)) points = clampedSum(points, mission->m_getAchPoint);
     const std::vector<std::string> rewards = mission->rewards;
     NoticeManager::getInstance()->hadClaimAch(type);
     for (const std::string& reward : rewards) {

@@ -17,9 +17,10 @@ namespace Orvanta {
 namespace {
 
 void markClaimed(Mission& mission) {
-    mission.m_isClaimed = true;
+    // After a lost answer the record has it already.
+    if (!std::exchange(mission.m_isClaimed, true))
+        DayMissionManager::getInstance()->addVitality(mission.vitality);
     NoticeManager::getInstance()->hadClaimDM(mission.id);
-    DayMissionManager::getInstance()->addVitality(mission.vitality);
 }
 
 }  // namespace
