@@ -40,9 +40,11 @@ void NoticeRegistry::unregisterNode(const std::string& key) {
 }
 
 void NoticeRegistry::detachNode(NoticeLevel& entry) {
-    // What goes with the node may come back here.
     const RefPtr<Node> node = std::exchange(entry.node, nullptr);
     if (!node) return;
+    // It ends after the turn: what goes with it may come back here, amid a loop over all keys.
+    node->retain();
+    node->autorelease();
     if (Node* dot = node->getChildByName(kDotName)) dot->setVisible(false);
     m_nodeKeys.erase(node.get());
 }

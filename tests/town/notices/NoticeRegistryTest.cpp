@@ -36,6 +36,7 @@ TEST_F(NoticeRegistryTest, AKeyKeepsItsStateWithoutANode) {
     dots.unregisterNode("mail");
     EXPECT_FALSE(hasDot(button));
     EXPECT_TRUE(dots.isShowNotice("mail"));
+    step();
     EXPECT_EQ(button->getReferenceCount(), 1u);
 }
 
@@ -47,11 +48,13 @@ TEST_F(NoticeRegistryTest, ANodeHasOneKeyAndAKeyOneNode) {
     dots.registerNode("on", second);
     EXPECT_FALSE(hasDot(first));
     EXPECT_TRUE(hasDot(second));
+    step();
     EXPECT_EQ(first->getReferenceCount(), 1u);
 
     dots.registerNode("off", second);
     dots.showNotice("on");
     EXPECT_FALSE(hasDot(second));
+    step();
     EXPECT_EQ(second->getReferenceCount(), 2u);
 }
 
