@@ -1,6 +1,7 @@
 #include "battle/world/script/ScriptSandbox.h"
 
 #include <chrono>
+#include <ctime>
 #include <filesystem>
 #include <lua.hpp>
 #include <utility>
@@ -87,6 +88,13 @@ constexpr char kSafeFunctions[] = R"(
     end
 )";
 
+// Of this thread alone: while others have the machine, the script stands still.
+std::chrono::nanoseconds getTimeSpent() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+}
+
 bool isOwnScript(const std::filesystem::path& name) {
     return name.extension() == ".lua" && name.is_relative() && std::ranges::count(name, "..") == 0;
 }
@@ -149,7 +157,7 @@ GamesOwnRoom::~GamesOwnRoom() {
     room.isLimited = m_wasLimited;
 }
 
-ScriptLimit::ScriptLimit(lua_State* state) : m_state(state) {
+ScriptLimit::ScriptLimit(lua_State* state) : m_state(state), m_start(getTimeSpent()) {
     if (s_outermost) return;
     s_outermost = this;
     lua_sethook(m_state, check, LUA_MASKCOUNT, kStepsToACheck);
@@ -168,7 +176,7 @@ bool ScriptLimit::takeRoomUsedUp() {
 void ScriptLimit::check(lua_State* state, lua_Debug*) {
     s_outermost->m_steps += kStepsToACheck;
     room.isUsedUp |= room.used >= kMostRoom;
-    const bool isLate = std::chrono::steady_clock::now() - s_outermost->m_start > kLongestRun;
+    const bool isLate = getTimeSpent() - s_outermost->m_start > kLongestRun;
     if (s_outermost->m_steps < kMostSteps && !isLate && !room.isUsedUp) return;
     // Who catches the error ends at the next step.
     lua_sethook(state, check, LUA_MASKCOUNT, 1);

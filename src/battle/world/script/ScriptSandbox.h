@@ -47,7 +47,7 @@ private:
 
     lua_State* m_state;
     int m_steps = 0;
-    std::chrono::steady_clock::time_point m_start = std::chrono::steady_clock::now();
+    std::chrono::nanoseconds m_start;
 };
 
 }  // namespace Orvanta

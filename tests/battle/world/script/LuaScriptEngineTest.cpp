@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 #include <lua.hpp>
+#include <thread>
 
 #include "battle/world/script/EntityObjectBinder.h"
 #include "record/GameRecord.h"
@@ -209,6 +210,14 @@ TEST_F(LuaScriptEngineTest, WhatFillsTheRoomIsClearedForTheNextScript) {
                   "nil\nnext\n")
             << place;
     }
+}
+
+TEST_F(LuaScriptEngineTest, NoScriptIsLateBecauseOthersHaveTheMachine) {
+    setLogListener([this](const std::string& line) {
+        if (logged.empty()) std::this_thread::sleep_for(std::chrono::milliseconds(3100));
+        logged += line + "\n";
+    });
+    EXPECT_EQ(outputOf("print('begins') for i = 1, 1000 do end print('ends')"), "begins\nends\n");
 }
 
 // Out of its midst, an error of Lua's would jump past all that it holds.
