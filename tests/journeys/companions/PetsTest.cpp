@@ -183,6 +183,17 @@ TEST_F(Pets, ASlowMealIsPaidOnce) {
     EXPECT_EQ(countCalls("addPetExp"), 1);
 }
 
+TEST_F(Pets, APetGrowsOnBelowAPanelWhoseReplyWasLost) {
+    enter();
+    tap("feedBtn");
+    failOnServer("addPetExp", "cutOff:1");
+    tapCalmly("feedOneBtn");
+    tapCalmly("feedTenBtn");
+    waitUntil([&] { return numberOf("level") == 3; });
+    closeTop();
+    EXPECT_EQ(textOf("levLabel"), "Level 3");
+}
+
 TEST_F(Pets, TheHintToFeedGoesWithTheFood) {
     enter([](Value& player) { player["ownPetExp"] = 10; });
     EXPECT_TRUE(isShown("feedNoticeArm"));
