@@ -190,6 +190,21 @@ TEST_F(MissionWindows, AClaimWhoseAnswerIsLostEndsAndPaysOnce) {
     EXPECT_EQ(record().m_saveGold, gold + 20);
 }
 
+// The record that tells of it has rebuilt the list by then.
+TEST_F(MissionWindows, ASuccessorAppearsOnceThoughThePhoneSleepsDuringALostClaim) {
+    enterWithDone("achMap", {"4200"});
+    tap("achBtn");
+    wait(5);
+    failOnServer("getAchReward", "cutOff:1");
+    failOnServer("getAllRecord", "slow:1");
+    tapHastily(beside("Victor", "getBtn"));
+    waitUntil([this] { return countCalls("getAchReward") > 0; });
+    skipTime(400);
+    wait(15);
+    EXPECT_EQ(rows().back().type, 4200);
+    EXPECT_EQ(std::ranges::count(rows(), 4201, &MissionKey::type), 1);
+}
+
 TEST_F(MissionWindows, AClaimThatIsRefusedForGoodStaysOpen) {
     enterWithDone("achMap", {"4200", "4500"});
     tap("achBtn");

@@ -73,6 +73,8 @@ void MissionList::sink(const MissionKey& key) {
 }
 
 void MissionList::insertAboveUnfinished(const MissionKey& key) {
+    // After a lost answer a new record may have brought it.
+    if (std::ranges::count(m_missions, key) > 0) return;
     for (int index = 0; index < m_view.getItemCount(); ++index) {
         const Mission* mission = findMission(getRow(index)->getMissionKey());
         if (!mission || !mission->isComplete() || mission->m_isClaimed) return addRow(key, index);
