@@ -157,7 +157,7 @@ GamesOwnRoom::~GamesOwnRoom() {
     room.isLimited = m_wasLimited;
 }
 
-ScriptLimit::ScriptLimit(lua_State* state) : m_state(state), m_start(getTimeSpent()) {
+ScriptLimit::ScriptLimit(lua_State* state) : m_state(state) {
     if (s_outermost) return;
     s_outermost = this;
     lua_sethook(m_state, check, LUA_MASKCOUNT, kStepsToACheck);
@@ -174,9 +174,11 @@ bool ScriptLimit::takeRoomUsedUp() {
 }
 
 void ScriptLimit::check(lua_State* state, lua_Debug*) {
+    const std::chrono::nanoseconds now = getTimeSpent();
+    if (s_outermost->m_steps == 0) s_outermost->m_start = now;
     s_outermost->m_steps += kStepsToACheck;
     room.isUsedUp |= room.used >= kMostRoom;
-    const bool isLate = getTimeSpent() - s_outermost->m_start > kLongestRun;
+    const bool isLate = now - s_outermost->m_start > kLongestRun;
     if (s_outermost->m_steps < kMostSteps && !isLate && !room.isUsedUp) return;
     // Who catches the error ends at the next step.
     lua_sethook(state, check, LUA_MASKCOUNT, 1);

@@ -47,7 +47,8 @@ private:
 
     lua_State* m_state;
     int m_steps = 0;
-    std::chrono::nanoseconds m_start;
+    // By the first check. Most scripts end before, and to read this clock takes longer than they do.
+    std::chrono::nanoseconds m_start{};
 };
 
 }  // namespace Orvanta
