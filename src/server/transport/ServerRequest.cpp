@@ -117,8 +117,9 @@ void ServerRequest::send() const {
     if (m_silence.isHarmless())
         return post([request = *this](const ServerReply& reply) { request.handle(reply); });
     ServerRequest request = *this;
-    // Once: one that waits no longer has arrived.
-    if (m_silence.getBattle() && !m_battle) request.m_battle = keepBattle();
+    // One in doubt that waits no longer has arrived; one that was refused is kept anew.
+    if (m_silence.getBattle() && !m_isDone && !WaitingBattles::getInstance()->contains(m_battle))
+        request.m_battle = keepBattle();
     DeedQueue::begin([request](const Turn& turn) { request.beginDeed(turn); });
 }
 
