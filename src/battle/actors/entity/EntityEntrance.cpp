@@ -42,9 +42,11 @@ void EntityEntrance::wait(float dt) {
     m_inactiveTime += dt;
     if (!mayBegin() || !isDue() || !takeLock()) return;
     m_entity.setIsFirstActivate(true);
+    GameWorld* world = gameWorldOf(m_entity);
+    // Until now he took none.
+    if (world && m_entity.getIsTeamPlayer()) world->getTeamEffects().attachWorldEffects(m_entity);
     if (!m_entity.getIsBoss()) return _appearAtFirstActivate();
 
-    GameWorld* world = gameWorldOf(m_entity);
     if (!world || !param().isShowNotice) return enterAsBoss();
     world->showBossNotice([entity = RefPtr(&m_entity)] {
         if (entity->getCurState()) entity->entrance().enterAfterNotice();
