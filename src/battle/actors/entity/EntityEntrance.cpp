@@ -43,8 +43,11 @@ void EntityEntrance::wait(float dt) {
     if (!mayBegin() || !isDue() || !takeLock()) return;
     m_entity.setIsFirstActivate(true);
     GameWorld* world = gameWorldOf(m_entity);
-    // Until now he took none.
-    if (world && m_entity.getIsTeamPlayer()) world->getTeamEffects().attachWorldEffects(m_entity);
+    if (world && (m_entity.getIsPlayer() || m_entity.getIsTeamPlayer())) {
+        // Until now he took none.
+        world->getTeamEffects().attachWorldEffects(m_entity);
+        m_entity.checkBuffOnEnter();
+    }
     if (!m_entity.getIsBoss()) return _appearAtFirstActivate();
 
     if (!world || !param().isShowNotice) return enterAsBoss();
