@@ -165,6 +165,19 @@ TEST_F(Gacha, TheGuaranteePaysAndACompletingFragmentOffersTheHandbook) {
     EXPECT_EQ(countCalls("gachaSpecial"), 3);
 }
 
+TEST_F(Gacha, ShardsOfASwordAndLettersOfWhoHasEveryStarRecruitNobody) {
+    enterAs("veteran", [](Value& player) { player["characterEntMap"]["1"]["starLevel"] = 5; });
+    enterTavern();
+    fixRolls({18, 9});
+    for (const char* card : {"Blade shard", "Ayla's letter"}) {
+        draw("Btn1");
+        EXPECT_TRUE(sees(card));
+        EXPECT_FALSE(sees("recruit")) << card;
+        EXPECT_EQ(numberOf("ReturnBtn"), 2000) << card;
+        confirm();
+    }
+}
+
 TEST_F(Gacha, EveryButtonWorksAfterAShortageOrARefusal) {
     enterWith(R"({"gold": 10, "copper": 10})");
     enterTavern();
