@@ -80,7 +80,6 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase, int secondsToNex
     GameRecord& record = *GameRecord::getInstance();
     purchase.energyToTake.take();
     purchase.priceToTake.take();
-    countGoldSpent(purchase.price);
     record.setEnergyLeftTime(secondsToNext);
     record.save();
 
