@@ -1,4 +1,3 @@
-#include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldIO.h"
@@ -292,12 +291,12 @@ TEST_F(Tower, IsResetWhileResetsAreLeftAndThenSweptToTheBestFloor) {
 
     const int copper = record().m_saveCopper;
     tap("sweep-bwl");
+    EXPECT_TRUE(DayMissionManager::getInstance()->m_dayMissions.at("tower").isComplete());
     for (const char* button : {"towerBtn", "ProjectNode_1", "sweep-bwl"}) {
         tap("hangup-bwl");
         tap(button);
         EXPECT_TRUE(topWindow<TowerSweepUI>()) << button;
     }
-    EXPECT_FALSE(TowerSweepModel::getInstance()->countOnce());
     skipTime(30);
     tap("get-bwl");
     EXPECT_EQ(textOf("floorId"), "Floor 4");
