@@ -9,6 +9,7 @@
 #include "features/companions/souls/ui/SoulMainUI.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/companions/CompanionJourney.h"
+#include "record/types/BattlePoint.h"
 #include "record/types/PetData.h"
 #include "record/types/ShenqiData.h"
 #include "town/windows/HelpDetailLayer.h"
@@ -133,6 +134,13 @@ TEST_F(Souls, ItsCarrierAloneHasItsBuffsInBattle) {
     enterStage("stage1_Hard");
     waitUntil([] { return isInBattle() && hero().getCharInstanceId() == 2; });
     EXPECT_FALSE(has(106));
+
+    logInWith([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{2, 1, -1}; });
+    enterStage("stage1_Hard");
+    // Before his war cry, which would give it, too.
+    wait(0.2f);
+    EXPECT_TRUE(npc("tmPlayer1").effects().contains(106));
+    EXPECT_FALSE(has(106)) << "his companion carries it";
 }
 
 TEST_F(Souls, SummonsArePaidOnceAndFiveLampsEndThem) {
@@ -236,6 +244,20 @@ TEST_F(Souls, AfterANapTheMainTeamStillPillages) {
     wait(2);
     startPillage();
     EXPECT_EQ(hero().getCharInstanceId(), 2);
+}
+
+TEST_F(Souls, ATargetIsAsStrongAsItsCardSays) {
+    enter();
+    changeOnServer([](Value& player) { player["characterEntMap"]["1"]["level"] = 50; }, "wren");
+    logInAndOpen("soulBtn");
+    tapTab(4);
+    chooseSoul("Stone bear");
+    const int power = numberOf("rob-listview");
+    startPillage();
+    const EntityObject& target = **world().getEnemyObjSet().begin();
+    const auto of = [](const EntityProperty& property) { return static_cast<int>(property.getProperty()); };
+    EXPECT_EQ(power, calcBattlePoint(of(target.getAttackProperty()), of(target.getDefenceProperty()),
+                                     of(target.getHpProperty()), of(target.getSkillProperty())));
 }
 
 TEST_F(Souls, ALostPillageCountsAndTimeRestoresTheFight) {

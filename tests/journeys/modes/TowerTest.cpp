@@ -248,6 +248,18 @@ TEST_F(Tower, TheFallenStayDownUntilAReset) {
     EXPECT_EQ(topWindow(), nullptr);
 }
 
+TEST_F(Tower, ADefeatCostsItsLeaderAlone) {
+    open(standingOn(1, 0, Climbers{{1, true, 1}, {2, true, 1}, {3, true, 1}}));
+    for (const int leader : {1, 2, 3}) {
+        fight();
+        EXPECT_EQ(hero().getCharInstanceId(), leader);
+        loseAndLeave();
+        waitForHub();
+    }
+    tap("ProjectNode_1");
+    EXPECT_TRUE(sees("All have fallen"));
+}
+
 TEST_F(Tower, WhoHasFoughtDoesNotTakeASecondSlotAndARefusalLocksNothing) {
     open(standingOn(1, 0, Climbers{{2, false, 1}, {-1, true, 1}, {-1, true, 1}}));
     EXPECT_EQ(run().getRoleIdx(1), -1);
