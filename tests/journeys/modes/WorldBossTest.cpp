@@ -10,6 +10,7 @@
 #include "record/commitPendingChanges.h"
 #include "server/NetWorkTime.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/rules/today.h"
 
 namespace Orvanta {
 
@@ -123,6 +124,20 @@ TEST_F(WorldBoss, AHastyFightMayCostAnyCoin) {
     EXPECT_EQ(getOwnedCoins(CoinType::Pvp), 10);
 }
 
+TEST_F(WorldBoss, ARestThatAnotherPhoneHasBegunCanBePaidFor) {
+    open();
+    changeOnServer([](Value& player) {
+        player["pubBosses"]["0"] =
+            ValueMap{{"day", today()}, {"times", 1}, {"next_time", static_cast<int>(now()) + 50}};
+    });
+    tap("fight-bwl");
+    EXPECT_TRUE(sees("still resting"));
+    const int before = gold();
+    waitFor("Fight now");
+    fight();
+    EXPECT_EQ(gold(), before - 20);
+}
+
 TEST_F(WorldBoss, AFightEndsWithItsTime) {
     open([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1}; });
     fight();
@@ -135,6 +150,22 @@ TEST_F(WorldBoss, AFightEndsWithItsTime) {
     wait(1);
     tapAt({568, 100});
     waitForHub();
+}
+
+TEST_F(WorldBoss, TheDrumIsBeatenForTheWholeTeamAndWhoeverLeadsIt) {
+    const auto expectStronger = [](std::size_t fighters) {
+        EXPECT_EQ(world().getSelfObjSet().size(), fighters);
+        for (const EntityObject* fighter : world().getSelfObjSet())
+            EXPECT_FLOAT_EQ(fighter->getAttackProperty().percentValue, 1.2f) << fighter->getEntId();
+    };
+    open();
+    tap("drumbuff-btn");
+    fight();
+    expectStronger(3);
+    const std::string leader = hero().getEntId();
+    hero().tryDieBehavior();
+    waitUntil([&] { return hero().getEntId() != leader; });
+    expectStronger(2);
 }
 
 TEST_F(WorldBoss, AFightOverMidnightCounts) {

@@ -225,12 +225,15 @@ void GameWorld::addPlayer(EntityObject* entity) {
     if (former && former != this) former->detachPlayer();
     detachPlayer();
     m_player = entity;
-    if (!entity || entity->getCurWorld() == this) return;
-
-    addEntity(entity);
-    m_parts->camera.centerOn(*entity);
-    entity->setPositionXAutoFixY(entity->getPositionX());
+    if (!entity) return;
+    if (entity->getCurWorld() != this) {
+        addEntity(entity);
+        m_parts->camera.centerOn(*entity);
+        entity->setPositionXAutoFixY(entity->getPositionX());
+    }
+    // Whoever leads the team, it keeps what the world gives it.
     attachTeamEffects(*entity);
+    forEachTeamMember([this](EntityObject& member) { getTeamEffects().attachWorldEffects(member); });
 }
 
 void GameWorld::detachPlayer() {
