@@ -10,6 +10,7 @@
 #include "record/types/PubBossBoardData.h"
 #include "server/functions/FeatureRequests.h"
 #include "server/pending/BattleRules.h"
+#include "server/record/RecordWatch.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -129,7 +130,12 @@ BattleReport WebServersBosses::describeBlow(int type, int hit) {
 
 void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
     const BattleReport blow = describeBlow(type, hit);
-    sendForStatus("hitPubBoss", blow.body, hit > 0 ? Silence(blow) : harmless, takeBossStatus(type), done);
+    const auto take = [type](const std::string& body) {
+        JsonParser::parsePubBossStatusResult(type, body);
+        // Only the record tells who has felled it.
+        if (PubBossMgr::getInstance()->getStatusCache(type).cur_hp < 1) RecordWatch::getInstance()->noteOld();
+    };
+    sendForStatus("hitPubBoss", blow.body, hit > 0 ? Silence(blow) : harmless, take, done);
 }
 
 void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {

@@ -114,9 +114,15 @@ void WaitingFormation::noteEntry(const std::string& request) {
     const Reply told(request);
     KeptFormation& kept = *KeptFormation::getInstance();
     told.read("aidId", kept.aids);
-    if (told.get("roleIdType", "") == std::to_string(static_cast<int>(StageType::Normal)))
-        told.read("roleId", kept.team);
-    if (!m_sent) return;
+    const bool namesTeam = told.get("roleIdType", "") == std::to_string(static_cast<int>(StageType::Normal));
+    if (namesTeam) told.read("roleId", kept.team);
+    if (!m_sent) {
+        // An upload that was refused just before has put the former ones back: he fights with those he chose.
+        GameRecord& record = *GameRecord::getInstance();
+        record.m_curAidId = kept.aids;
+        if (namesTeam) record.m_curRoleIdMap[StageType::Normal] = kept.team;
+        return;
+    }
     keepFormer(kept);
     saveWaiting();
 }

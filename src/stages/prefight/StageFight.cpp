@@ -14,6 +14,7 @@
 #include "player/money/EnergyShortage.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "server/functions/WebServersGrowth.h"
 #include "server/functions/WebServersStages.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/StageEntries.h"
@@ -105,6 +106,8 @@ void StageFight::askServer(Party party) {
         StageGlobalInfoManager::ensure()->setPrechooseItemId(m_window.getChosenItemId());
         enter(stageName);
     };
+    // Its answer tells what a new leader or aid adds to the team, and comes first.
+    WebServersGrowth::keepMainTeam();
     WebServersStages::enterStage(visit.recordId, visit.kindText(), take, party == Party::team);
 }
 

@@ -40,8 +40,8 @@ protected:
         }
     }
 
-    // To three who stand in a row before the hero.
-    float damageOf(const std::string& heroId, const std::string& skill, int level) {
+    // As one of the player's own.
+    static EntityObject& bring(const std::string& heroId, const std::string& skill, int level) {
         constexpr int kGuest = 900;
         GameRecord& record = *GameRecord::getInstance();
         CharacterData& character = record.m_characterDataMap[kGuest];
@@ -50,8 +50,20 @@ protected:
         character.m_saveInstanceId = kGuest;
         character.m_saveSkillMap = {{skill, level}};
         const AddEntityParam place{.name = "guest", .posX = 1100};
-        EntityObject& caster = *battle().party().addPlayerByDataAndParam(&character, place);
-        world().addNpc(&caster, 0);
+        EntityObject& guest = *battle().party().addPlayerByDataAndParam(&character, place);
+        world().addNpc(&guest, 0);
+        return guest;
+    }
+
+    void dismiss(EntityObject& guest) {
+        guest.setIsPlayer(false);
+        guest.disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+        wait(0.3f);
+    }
+
+    // To three who stand in a row before the hero.
+    float damageOf(const std::string& heroId, const std::string& skill, int level) {
+        EntityObject& caster = bring(heroId, skill, level);
         const std::array victims{&spawnDummy(1240), &spawnDummy(1380), &spawnDummy(1530)};
         caster.tryAttackBehavior(skill, victims.front());
         wait(4);
@@ -61,9 +73,7 @@ protected:
             damage += lostHp(*victim);
             victim->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
         }
-        caster.setIsPlayer(false);
-        caster.disappearFromWorld(EntityDisappearType::Fade, 0.1f);
-        wait(0.3f);
+        dismiss(caster);
         return damage;
     }
 };
@@ -90,6 +100,24 @@ TEST_F(SampleSkills, OfTheHeroesHurtMoreWithEachLevel) {
         for (const std::string& name : hero.SkillList)
             if (const SkillCompositeInfo* skill = findSkill(name); skill && skill->skillPerLevAdd > 0)
                 EXPECT_GT(damageOf(id, name, 60), damageOf(id, name, 1) + 100) << id << " " << name;
+}
+
+TEST_F(SampleSkills, ThatAreSaidToHealDoSo) {
+    int healing = 0;
+    for (const auto& [id, hero] : ConfigDataManager::getInstance()->m_characterEntInfoMap)
+        for (const std::string& name : hero.SkillList) {
+            const SkillCompositeInfo* skill = findSkill(name);
+            if (!skill || skill->description.find(" heal") == std::string::npos) continue;
+            EntityObject& caster = bring(id, name, 1);
+            const float hp = static_cast<float>(caster.getMaxHp()) / 2;
+            caster.setCurHp(hp);
+            caster.tryAttackBehavior(name, nullptr);
+            wait(3);
+            EXPECT_GT(caster.getCurHp(), hp) << id << " " << name;
+            dismiss(caster);
+            ++healing;
+        }
+    EXPECT_GE(healing, 3);
 }
 
 TEST_F(SampleSkills, OfTheMonstersHitToBothSides) {

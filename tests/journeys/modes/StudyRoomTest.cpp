@@ -86,6 +86,28 @@ TEST_F(StudyRoom, OneStudyIsCollectedWhenDueAndAnotherEarlyForGold) {
     EXPECT_EQ(record().getOwnPetExp(), petExp + 125 + 100);
 }
 
+TEST_F(StudyRoom, TheEffectThatARoomNamesHoldsForAllThatItBrings) {
+    enterAs("veteran", [](Value& player) {
+        for (const char* room : {"0", "1", "2"})
+            player["studyRoomDataMap"][room]["curLevel"] = std::atoi(room) + 1;
+    });
+    open();
+    for (const auto& [room, student, effect] :
+         {std::tuple(0, "Old Wen", 100), {1, "Bram", 125}, {2, "Ayla", 150}}) {
+        tap(part(room, "checkLBtn"));
+        EXPECT_TRUE(sees("Effect " + std::to_string(effect) + "%"));
+        tap("RoomSimpleInfo/closeBtn");
+        const int petExp = record().getOwnPetExp(), scrolls = countOf("Consumables_exp1");
+        seat(room, student);
+        tap(part(room, "ingCheckNode/checkRBtn"));
+        tap("confirmBtn");
+        wait(1.5f);
+        EXPECT_EQ(record().getOwnPetExp() - petExp, effect);
+        EXPECT_GE((countOf("Consumables_exp1") - scrolls) * 100, 2 * effect);
+    }
+    expectAgreementWithServer();
+}
+
 TEST_F(StudyRoom, AYieldWhoseReplyIsLostHasArrived) {
     enterAs("veteran");
     const int petExp = record().getOwnPetExp();

@@ -149,6 +149,24 @@ TEST_F(ChosenAid, StaysThoughNobodyFights) {
     EXPECT_EQ(record().getCurAidId(0), kArcher);
 }
 
+TEST_F(ChosenAid, StrengthensTheTeamInTheVeryNextFight) {
+    constexpr int kArchersAttack = 20;
+    openMapWithAids();
+    const int attack = record().getCurRoleData(StageType::Normal, 0)->m_totalAtk;
+    choose("Aid_Archer");
+    beginFight();
+    EXPECT_EQ(hero().getAttackProperty().getProperty(), attack + kArchersAttack);
+}
+
+TEST_F(ChosenAid, FightsThoughTheServerRefusesTheFormation) {
+    openMapWithAids();
+    choose("Aid_Archer");
+    failOnServer("updateCharPolicyMapDataV3", "1001");
+    beginFight();
+    EXPECT_TRUE(isShown("HelpBtn1"));
+    EXPECT_EQ(record().getCurAidId(0), kArcher);
+}
+
 // The server has heard of another one since, by the way into a battle.
 TEST_F(ChosenAid, StaysThoughItsUploadWasLostBehindABattleAndTheGameKilled) {
     inEarlierRun([this] {

@@ -52,10 +52,9 @@ void pay(const PveDuelStageData& stage) {
 }
 
 void climbLadder() {
-    if (record().getCurDuelLevel() >= std::ssize(record().m_pveDuelStageDataMap)) return;
-    record().setCurDuelLevel(record().getCurDuelLevel() + 1);
-    if (!record().getCurLevPveDuelStageData())
-        record().statistics_duelPassedTimes = clampedSum(record().statistics_duelPassedTimes, 1);
+    record().statistics_duelPassedTimes = clampedSum(record().statistics_duelPassedTimes, 1);
+    if (record().getCurDuelLevel() < std::ssize(record().m_pveDuelStageDataMap))
+        record().setCurDuelLevel(record().getCurDuelLevel() + 1);
 }
 
 void returnToLadder() {

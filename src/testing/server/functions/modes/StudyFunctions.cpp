@@ -103,12 +103,17 @@ void endStudy(ServerCall& call) {
     if (room["finishStudyTime"].asInt() == kNone) throw Refusal{StandInCodes::kClaimedAlready};
     if (now() < room["finishStudyTime"].asInt())
         pay(player["gold"], priceOfHaste(call, room), ReturnCodes::RET_NOT_ENOUGH_GOLD);
-    const int petExp = static_cast<int>(kPetExp * room["effectK"].asFloat());
+    // Nobody gets less than the effect that he reads.
+    const auto yieldOf = [&room](int usual) {
+        return static_cast<int>(std::ceil(static_cast<float>(usual) * room["effectK"].asFloat()));
+    };
+    const int petExp = yieldOf(kPetExp);
+    const int scrolls = yieldOf(kScrolls);
     add(player["ownPetExp"], petExp);
-    add(player["itemMap"][kScroll], kScrolls);
+    add(player["itemMap"][kScroll], scrolls);
     room["finishStudyTime"] = room["curStudyCharId"] = kNone;
     call.reply["getPetExpNum"] = petExp;
-    call.reply["consumablesExp"] = kScrolls;
+    call.reply["consumablesExp"] = scrolls;
     tellRoom(call);
 }
 
