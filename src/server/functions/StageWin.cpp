@@ -121,6 +121,9 @@ void takeStageSuccess(const std::string& body) {
     const GameRecord& record = *GameRecord::getInstance();
     report(ActivityType::TeamLevel, "", record.m_teamLevel);
     report(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
+    // A story's stage has no result that counts it.
+    for (const ActivityType type : {ActivityType::ServerCard, ActivityType::GodEquip})
+        report(type, "", StageRecordManager::getInstance()->getMaxUnlockStageIdx());
     for (const auto& [itemId, change] : RecordHelper::getInstance()->m_tmpItemMap)
         if (change < 0) report(ActivityType::ItemUsed, itemId, -change);
 }
