@@ -108,6 +108,9 @@ void reportWinToActivities() {
     const StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
     report(ActivityType::StagePassed, session->getStageName(), 1);
+    const int highest = StageRecordManager::getInstance()->getMaxUnlockStageIdx();
+    for (const ActivityType type : {ActivityType::ServerCard, ActivityType::GodEquip})
+        report(type, "", highest);
     for (const auto& [enemyType, kills] : session->m_killEnemyTypeCounts)
         report(ActivityType::EnemyKilled, enemyType, kills);
 }
@@ -121,9 +124,6 @@ void takeStageSuccess(const std::string& body) {
     const GameRecord& record = *GameRecord::getInstance();
     report(ActivityType::TeamLevel, "", record.m_teamLevel);
     report(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
-    // A story's stage has no result that counts it.
-    for (const ActivityType type : {ActivityType::ServerCard, ActivityType::GodEquip})
-        report(type, "", StageRecordManager::getInstance()->getMaxUnlockStageIdx());
     for (const auto& [itemId, change] : RecordHelper::getInstance()->m_tmpItemMap)
         if (change < 0) report(ActivityType::ItemUsed, itemId, -change);
 }

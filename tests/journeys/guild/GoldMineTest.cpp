@@ -485,6 +485,15 @@ TEST_F(GoldMine, StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded) {
     look("mine log");
 }
 
+TEST_F(GoldMine, TheNextMorningsStealsAreThereWithoutGoingHome) {
+    enterMines({"torin"});
+    visit("Torin");
+    tap("mine1/work-btn");
+    expectText("Steals left today: 4");
+    skipDays(1);
+    expectText("Steals left today: 5");
+}
+
 TEST_F(GoldMine, ARaidBeginsThoughANewRecordHasCome) {
     enterMines({"mira"});
     visit("Mira");
@@ -504,7 +513,7 @@ TEST_F(GoldMine, AnotherPlayerHarvestsInTimeOrFindsTheLoss) {
     tap("mine1/work-btn");
     waitForFight();
     ASSERT_EQ(callAs(kOther, "oreHarvest", {{"ore_id", 1}}), "done");
-    win("harvested meanwhile");
+    win("nothing was left");
     EXPECT_EQ(copper(), before);
     EXPECT_TRUE(isShown("mine1/desc-label"));
 

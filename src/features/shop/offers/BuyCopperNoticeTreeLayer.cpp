@@ -165,7 +165,6 @@ void BuyCopperNoticeTreeLayer::takePurchase(int times, int price) {
     GameRecord::getInstance()->save();
     umengadapter::buy("BuyCoin", times, price, "", "", "");
     bonusCopper("Get_BuyCoin", tree().getLastBuyCopper());
-    countGoldSpent(price);
     logEventWithCommonParams(times == 1 ? "Page_copperPay_one" : "Page_copperPay_ten", {});
     if (m_boughtCallback) m_boughtCallback();
 }

@@ -90,7 +90,6 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase, int secondsToNex
     GameRecord& record = *GameRecord::getInstance();
     purchase.energyToTake.take();
     purchase.priceToTake.take();
-    countGoldSpent(purchase.price);
     record.setEnergyLeftTime(secondsToNext);
     record.save();
 

@@ -326,7 +326,7 @@ void RandomShopLayer::_doRefreshList(int cost) {
             bool isOk, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes,
             int maxRefreshes) {
             if (!isOk) return;
-            price.settle();
+            price.take();
             audio_utils::playUISound("rdshop_refreshList");
             if (stock.empty()) return;
             showGoods({stock, offers});
