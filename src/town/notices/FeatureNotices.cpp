@@ -142,7 +142,7 @@ void feature_notices::updateFirstCash(NoticeRegistry& dots) {
     const GameRecord& record = *GameRecord::getInstance();
     const auto waits = [](const auto& reward) { return reward.status == kClaimable; };
     const auto hasTask = [waits](const CarnivalInfoData& page) {
-        return std::ranges::any_of(page.task, waits);
+        return page.isOpen && std::ranges::any_of(page.task, waits);
     };
     dots.switchNotice("firstCash", anyValue(record.m_firstChargeDataMap, waits));
     dots.switchNotice("carnivalBtn", anyValue(record.m_carnivalInfoDataMap, hasTask) ||

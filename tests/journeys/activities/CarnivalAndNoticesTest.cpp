@@ -53,6 +53,20 @@ TEST_F(Carnival, PaysForTasksOfOpenGroupsAndAtTheEnd) {
     expectAgreementWithServer();
 }
 
+TEST_F(Carnival, HasNoDotForWhatIsDoneBeforeItsDay) {
+    enterDuring({}, [](Value& player) { player["statistics_normalGatyaTimes"] = 30; });
+    tap("carnivalBtn");
+    for (const char* tab : {"btn1", "btn2"}) {
+        tap(std::string("leftAllNode/") + tab);
+        takeGifts();
+    }
+    closeWindow();
+    EXPECT_FALSE(hasDot("carnivalBtn"));
+    skipDays(1);
+    logInAgain();
+    EXPECT_TRUE(hasDot("carnivalBtn"));
+}
+
 TEST_F(Carnival, HasItsDotWhileOnlyTheLastChestWaits) {
     enterDuring({}, [](Value& player) {
         for (const char* counter : {"teamLevel", "statistics_normalGatyaTimes", "statistics_rareGatyaTimes"})
