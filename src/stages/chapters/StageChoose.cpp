@@ -147,10 +147,12 @@ bool StageChoose::loadLayout() {
     m_rootNode = layout_loader::load("UI/StageChoose/stageChooseUI.csb");
     if (!m_rootNode) return false;
     addChild(m_rootNode, 10);
-    bindChildren(m_rootNode, {bind("ChapterTitleNode/c3", m_titleScroll),
-                              onClick("closeBtn", [this] { onCloseBtnPressed(); }),
-                              showRichTextIn("hardUnlockInfoNode", localized("id_hardSection_unlockCon"),
-                                             {.fontSize = 25, .maxWidth = 500})});
+    bindChildren(
+        m_rootNode,
+        {bind("ChapterTitleNode/c3", m_titleScroll), onClick("closeBtn", [this] { onCloseBtnPressed(); }),
+         showRichTextIn("hardUnlockInfoNode",
+                        localized("id_hardSection_unlockCon", stagesBeforeHardChapters()),
+                        {.fontSize = 25, .maxWidth = 500})});
     registerNodeToGuideMap(m_rootNode->getChildByName("closeBtn"), "guide_exitMap", "exitMap");
     bindDifficulties();
     bindArrow(m_leftArrow, "leftjiantou", -1);

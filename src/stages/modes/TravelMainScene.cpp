@@ -95,10 +95,11 @@ void TravelMainScene::bindLayout(Node& layout) {
     setContinuous(false);
 
     const int vipLevel = GameRecord::getInstance()->getVipLev();
-    const bool mayContinue = vipLevel > 0 && vipLevel >= getFormulaParam("continous_travel_vip_level", 1);
+    const int neededVip = std::max(getWholeParam("continous_travel_vip_level", 1), 1);
+    const bool mayContinue = vipLevel >= neededVip;
     m_continueButton->setTouchEnabled(mayContinue);
     if (!mayContinue) m_continueButton->setColorType(ButtonWithLabel::ColorType::gray);
-    vipHint->setString(localized("id_vip_travel"));
+    vipHint->setString(localized("id_vip_travel", neededVip));
     vipHint->setVisible(!mayContinue);
 }
 

@@ -49,6 +49,7 @@ TEST_F(Travel, TakesPointsUntilTheyAreGoneAndGoldBuysMore) {
 }
 
 TEST_F(Travel, WithoutVipOneByOneAndAFailureCostsNothing) {
+    changeNumber("continous_travel_vip_level", 3);
     enterAfterStage(11, [](Value& player) {
         player["vipLev"] = 0;
         player["travelPoints"] = 1;
@@ -56,7 +57,7 @@ TEST_F(Travel, WithoutVipOneByOneAndAFailureCostsNothing) {
         player["teamExp"] = 50;
     });
     setOut();
-    EXPECT_TRUE(isShown("vipInfoLabel"));
+    EXPECT_EQ(textOf("vipInfoLabel"), "From VIP 3");
     failOnServer("startTravel", "1001:1");
     tap("travelOneBtn");
     wait(3);
