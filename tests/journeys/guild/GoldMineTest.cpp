@@ -513,7 +513,7 @@ TEST_F(GoldMine, AnotherPlayerHarvestsInTimeOrFindsTheLoss) {
     tap("mine1/work-btn");
     waitForFight();
     ASSERT_EQ(callAs(kOther, "oreHarvest", {{"ore_id", 1}}), "done");
-    win("harvested meanwhile");
+    win("nothing was left");
     EXPECT_EQ(copper(), before);
     EXPECT_TRUE(isShown("mine1/desc-label"));
 
