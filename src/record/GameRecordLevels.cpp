@@ -77,7 +77,6 @@ void GameRecord::setTeamLevel(int level) {
     m_teamLevel = level;
     umengadapter::setUserLevel(level);
     umengadapter::logEventAttribs("TeamLevelInfo", {{"TeamLevel", std::to_string(level)}});
-    MissionManager::getInstance()->finishAchievementRow(2300, level);
     logTovixRoleLevel();
     checkLevelFuncUnlock();
 }
@@ -144,6 +143,7 @@ bool GameRecord::getFuncIsUnlock(FuncUIType function) const {
 }
 
 void GameRecord::checkLevelFuncUnlock() {
+    MissionManager::getInstance()->finishAchievementRow(2300, m_teamLevel);
     for (const auto& [function, condition] : ConfigDataManager::getInstance()->m_funcUnlockMap) {
         const int lowest = std::ranges::count(kOpenAtAnyLevel, function) > 0 ? 0 : 1;
         if (condition.unlockLevel < lowest || m_teamLevel < condition.unlockLevel) continue;

@@ -5,6 +5,7 @@
 #include "engine/io/FileUtils.h"
 #include "testing/Townsfolk.h"
 #include "testing/server/JsonText.h"
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
@@ -38,11 +39,11 @@ constexpr char kBeginning[] = R"({
     "recordInfos": {"stage1": {"stageName": "stage1", "enterCount": 0, "passLevel": -1, "eventId": -1}},
     "maxStageIdx": 0, "maxSectionIdx": 0, "maxHardSectionIdx": 0,
     "mailDataMap": {
-        "1": {"id": "1", "title": "A purse", "sendBy": "The mayor", "startTime": "Today", "mailType": 1,
+        "1": {"id": "1", "title": "A purse", "sendBy": "The mayor", "mailType": 1,
               "desc": "A little something for the road.", "reward": "Gold_Coin:50,Copper_Coin:2000"},
-        "2": {"id": "2", "title": "Supplies", "sendBy": "The smith", "startTime": "Today", "mailType": 1,
+        "2": {"id": "2", "title": "Supplies", "sendBy": "The smith", "mailType": 1,
               "desc": "Ore never goes amiss.", "reward": "Ore_1:5"},
-        "3": {"id": "3", "title": "Welcome", "sendBy": "The mayor", "startTime": "Today",
+        "3": {"id": "3", "title": "Welcome", "sendBy": "The mayor",
               "desc": "The river town is glad to have you. There is a gift for you, too: type WELCOME into Gift Code, among the events."}}
 })";
 
@@ -90,6 +91,8 @@ Value newPlayer(const std::string& account, int serverId) {
     // Names like this one are shown as "nameless".
     player["recordName"] = "@tovix" + md5(account).substr(0, 6);
     player["createRecordTime"] = static_cast<int>(now());
+    for (const auto& [id, mail] : player["mailDataMap"].asMap())
+        player["mailDataMap"][id]["startTime"] = getMailDate();
     for (const fs::path& file : findPreparations(account))
         overlay(player, valueOfJson(FileUtils::instance().readFile(file)));
     return player;

@@ -71,18 +71,22 @@ std::string accountOfRecordId(const std::string& recordId) {
     return recordId.substr(recordId.rfind('_') + 1);
 }
 
-void sendMail(Value& player, const Letter& letter) {
+std::string getMailDate() {
     const auto time = static_cast<std::time_t>(now());
     std::tm day{};
     std::ostringstream date;
     date << std::put_time(localtime_r(&time, &day), "%Y-%m-%d");
+    return date.str();
+}
+
+void sendMail(Value& player, const Letter& letter) {
     add(player["mailSn"], 1);
     const std::string id = "m" + std::to_string(100000 + player["mailSn"].asInt());
     player["mailDataMap"][id] = ValueMap{{"id", id},
                                          {"title", letter.title},
                                          {"desc", letter.text},
                                          {"sendBy", letter.sender},
-                                         {"startTime", date.str()},
+                                         {"startTime", getMailDate()},
                                          {"reward", letter.rewards},
                                          {"mailType", letter.rewards.empty() ? 0 : 1}};
     player["waitingNotices"]["notify_newMail"] = "yes";

@@ -27,6 +27,8 @@ struct Letter {
     // "Gold_Coin:10,Ore_1:2".
     std::string rewards = {};
 };
+// What a mail that comes now bears.
+std::string getMailDate();
 // The player's next reply tells of it.
 void sendMail(Value& player, const Letter& letter);
 

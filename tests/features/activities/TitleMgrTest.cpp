@@ -57,7 +57,7 @@ TEST_F(TitleRules, EachCriterionReadsItsOwnPartOfTheRecord) {
                            {3, "stage12", false, localized("Stage%d", 3) + "/" + localized("Stage%d", 12)},
                            {3, "stage3_Hard", true, "1/1"},
                            {3, "drill", false, "0/1"},
-                           {4, "", false, "4/5"},
+                           {4, "", true, "5/5"},
                            {5, "", true, "5/5"},
                            {6, "", false, "0/1"},
                            {7, "", true, "6/5"},

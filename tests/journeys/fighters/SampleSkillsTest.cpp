@@ -120,6 +120,18 @@ TEST_F(SampleSkills, ThatAreSaidToHealDoSo) {
     EXPECT_GE(healing, 3);
 }
 
+TEST_F(SampleSkills, OfTheAidsHitWhoeverStandsBeforeThem) {
+    for (const char* aid : {"Aid_Archer", "Aid_Sentry", "aid_MASTER_1"})
+        for (const char* npc : {"WOLF_1", "BANDIT_1"}) {
+            EntityObject& victim = spawn(npc, kHeroX + 260);
+            toughen(victim);
+            battle().summonAssistEntByInfoId(aid);
+            waitUntil([&] { return lostHp(victim) > 0; }, 4, Place::current());
+            victim.disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+            wait(2);
+        }
+}
+
 TEST_F(SampleSkills, OfTheMonstersHitToBothSides) {
     ConfigDataManager::getInstance()->getNPCEntInfoById("CHIEF_1")->summonObjs.clear();
     for (const Blow& blow : std::vector<Blow>{{"Wolf_Bite", "WOLF_1", 135, 0.47f},

@@ -125,6 +125,12 @@ TEST_F(MissionWindows, AClaimedAchievementSinksAndItsSuccessorAppears) {
     EXPECT_EQ(MissionManager::getInstance()->getUnclaimedMissionByType(4500), nullptr);
 }
 
+TEST_F(MissionWindows, ALevelThatARecordBringsCounts) {
+    enterAs("veteran", [](Value& player) { player["achMap"]["2301"] = ValueMap{{"processCount", 29}}; });
+    waitForTown();
+    EXPECT_TRUE(MissionManager::getInstance()->m_allAchievementMap.at(2301).isComplete());
+}
+
 TEST_F(MissionWindows, ALessonHearsTheTapOnTheFirstAchievement) {
     enterAs("veteran");
     tap("achBtn");

@@ -1,3 +1,4 @@
+#include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
@@ -320,6 +321,35 @@ TEST_F(Gacha, AChanceUpIsMarkedAndListedFirst) {
     look("chance up");
     EXPECT_EQ(countShown("chanceUp"), 2);
     EXPECT_TRUE(find<ListView>("otherListview").getItem(0)->getChildByName("chanceUp"));
+}
+
+TEST_F(Gacha, TheLensShowsAllThatComesAndNothingElse) {
+    enterWith();
+    askWithoutWindows();
+    using Ids = std::set<std::string>;
+    ConfigDataManager& tables = *ConfigDataManager::getInstance();
+    for (const auto& [function, listed] :
+         {std::pair{"gachaNormal", &ConfigDataManager::getNormalGachaDetailVec},
+          {"gachaSpecial", &ConfigDataManager::getRareGachaDetailVec},
+          {"gachaVip", &ConfigDataManager::getVipGachaDetailVec}}) {
+        Ids shown, drawn;
+        for (const int list : {0, 1})
+            for (const std::string& id : (tables.*listed)(list)) shown.insert(id);
+        actAs("veteran", [&](ServerCall& call) {
+            call.request["times"] = 10;
+            for (int draws = 0; draws < 60; ++draws) {
+                merge(call.player(), ValueMap{{"gold", 10000000}, {"copper", 10000000}});
+                ServerFunctions::find(function)(call);
+                for (Value card : call.reply["gachaItemInfoList"].asList()) {
+                    const std::string id = card["infoId"].asString();
+                    // Whom the player has comes as letters.
+                    const std::string whole = id.substr(id.find('_') + 1);
+                    drawn.insert(id.starts_with("Fragment_") && !shown.contains(id) ? whole : id);
+                }
+            }
+        });
+        EXPECT_EQ(drawn, shown) << function;
+    }
 }
 
 TEST_F(Gacha, WhatIsMarkedAsLikelierComesMoreOften) {

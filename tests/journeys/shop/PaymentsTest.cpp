@@ -55,6 +55,20 @@ TEST_F(Payments, WhatASlowPublisherHasNotConfirmedIsNotSoldAgain) {
     expectFund();
 }
 
+TEST_F(Payments, ALimitedOfferHoldsForWhoHasPaidInTime) {
+    enterWith();
+    const int end = record().getLimitTimeChargeEndTime();
+    skipTime(end - now() - 30);
+    wait(10);
+    openShop();
+    const int before = gold();
+    failOnServer("checkPay", "1001:7");
+    begin("gold6480");
+    waitUntil([&] { return gold() > before; }, 100);
+    EXPECT_GT(now(), end);
+    EXPECT_EQ(gold(), before + 6480 + 1200 + 100);
+}
+
 TEST_F(Payments, ALoginAsksOnForWhatWasPaidBehindAKilledGame) {
     inEarlierRun([this] {
         enterShop();

@@ -2,6 +2,7 @@
 #include "engine/ui/ListView.h"
 #include "features/social/mail/MailUILayer.h"
 #include "journeys/social/SocialJourney.h"
+#include "journeys/support/Town.h"
 #include "server/WebServers.h"
 #include "server/record/RecordWatch.h"
 #include "testing/server/OtherPlayers.h"
@@ -57,6 +58,16 @@ TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     wait(3);
     EXPECT_TRUE(sees("No mail."));
     EXPECT_FALSE(isShown("titlecontentText"));
+}
+
+TEST_F(Mail, BearsThePlayersDateOfTheDayOnWhichItCame) {
+    // At noon of the first of January in London.
+    setenv("TZ", "UTC-14", 1);
+    tzset();
+    enterTown();
+    sleepFor(3);
+    tap("mailBtn");
+    EXPECT_EQ(textOf("dateText"), "2024-01-02");
 }
 
 TEST_F(Mail, ADeletedOneStaysAwayHoweverTheWindowEnds) {

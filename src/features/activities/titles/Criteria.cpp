@@ -1,6 +1,7 @@
 #include "features/activities/titles/Criteria.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
@@ -31,6 +32,12 @@ bool hasArtifact(const std::string& infoId) {
     return artifact && artifact->isUnlocked;
 }
 
+// As the tower counts: from 1 on.
+int getPassedFloor() {
+    const int index = record().getMaxPassedFloorIdx();
+    return index > 0 ? clampedSum(index, 1) : 0;
+}
+
 std::string describeLevel(const CriteriaCfg& title, const std::string&) {
     return localized("id_lv_%d_%d", GameRecord::getUserLevel(), title.cnt_target);
 }
@@ -58,7 +65,7 @@ const std::map<CriteriaType, Criteria> kCriterias{
      {.count = [] { return static_cast<int>(record().m_policyEntDataMap.size()); }}},
     {CriteriaType::TeamLevel, {.count = GameRecord::getUserLevel, .describe = describeLevel}},
     {CriteriaType::PassStage, {.test = hasPassed, .describe = describeStage}},
-    {CriteriaType::TiantiFloor, {.count = [] { return record().getMaxPassedFloorIdx(); }}},
+    {CriteriaType::TiantiFloor, {.count = getPassedFloor}},
     {CriteriaType::VipLevel, {.count = [] { return record().getVipLev(); }}},
     {CriteriaType::LunjianOverCount, {.count = [] { return record().statistics_duelPassedTimes; }}},
     {CriteriaType::KillBossCount, {.count = [] { return record().statistics_worldBossKillTimes; }}},

@@ -24,6 +24,7 @@ void makeOrder(ServerCall& call) {
     const std::string id = "order" + std::to_string(std::random_device()());
     Value& player = call.player();
     player["orders"][id] = call.request["Product_Id"];
+    player["ordersMadeAt"][id] = serverTime();
     if (const int delay = player["publisherDelay"].asInt(); delay > 0)
         player["ordersPaidAt"][id] = serverTime() + delay;
     call.reply["result"] = ValueMap{{"orderId", id}, {"extension", id}};
@@ -71,19 +72,19 @@ void giveCard(Value& player, Value& product) {
                           : ValueMap{{"type", product["ItemType"]}});
 }
 
-// Its gifts are gold, which the game learns of with the total.
-void redeemLimitedOffer(ServerCall& call) {
+// Its gifts are gold, which the game learns of with the total. The publisher may confirm a payment later.
+void redeemLimitedOffer(ServerCall& call, int orderedAt) {
     Value& offer = call.player()["limitTimeCharge"];
-    if (!offer["haveLimitTimeCharge"].asBool() || offer["limitTimeChargeEndTime"].asInt() < serverTime())
-        return;
+    if (!offer["haveLimitTimeCharge"].asBool() || offer["limitTimeChargeEndTime"].asInt() < orderedAt) return;
     grantAside(call, offer["limitTimeChargeRewards"].asString());
     offer["limitTimeChargeEndTime"] = -1;
     merge(call.reply, offer);
     offer["haveLimitTimeCharge"] = false;
 }
 
-void creditOrder(ServerCall& call, const std::string& id) {
+void creditOrder(ServerCall& call, const std::string& orderId) {
     Value& player = call.player();
+    const std::string id = player["orders"][orderId].asString();
     Value product = ServerTables::findRow("stand-in/tables/products.json", "itemId", id);
     if (product.isNone()) throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
     const int price = product["price"].asInt();
@@ -98,7 +99,7 @@ void creditOrder(ServerCall& call, const std::string& id) {
     if (type == StoreProductData::kTimedCard || type == StoreProductData::kForeverCard)
         giveCard(player, product);
     if (type == StoreProductData::kGrowthFund) call.reply["GrowthMoney"] = player["growthMoney"] = price;
-    redeemLimitedOffer(call);
+    redeemLimitedOffer(call, player["ordersMadeAt"][orderId].asInt());
     tellVipLimits(call);
 
     merge(call.reply, ValueMap{{"BuyGlodCount", product["Gold_Coin"]},
@@ -114,7 +115,7 @@ void confirmOrder(ServerCall& call, const std::string& orderId) {
     if (serverTime() < memberOf(player["ordersPaidAt"], orderId).asInt())
         throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
     if (player["orderAnswers"][orderId].isNone()) {
-        creditOrder(call, player["orders"][orderId].asString());
+        creditOrder(call, orderId);
         player["orderAnswers"][orderId] = call.reply;
     }
     call.reply = player["orderAnswers"][orderId];
