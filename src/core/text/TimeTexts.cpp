@@ -73,7 +73,13 @@ std::int64_t getTimeOfDay(std::int64_t day, int hour, int minute, int second) {
     date.tm_min = minute;
     date.tm_sec = second;
     date.tm_isdst = -1;
-    return std::mktime(&date);
+    const std::time_t wanted = std::mktime(&date);
+    // Where the clocks go back, an hour comes twice, in some zones midnight's. The system names now the
+    // first, now the second, and each change would be a new day.
+    const std::time_t hourBefore = wanted - kHour;
+    std::tm former{};
+    localtime_r(&hourBefore, &former);
+    return former.tm_hour == date.tm_hour && former.tm_min == date.tm_min ? hourBefore : wanted;
 }
 
 std::int64_t getTimeAtTotay(int hour, int minute, int second) {

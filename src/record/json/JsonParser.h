@@ -111,7 +111,7 @@ public:
     static void parseVipLevUpTimes(const std::string& body);
     static void parseSendVipRet(const std::string& body);
 
-    // Draws, characters, items, forge and mails (JsonParserGacha.cpp).
+    // Draws, characters and items (JsonParserGacha.cpp).
 
     static void getCardData(const std::string& body, std::vector<GachaItemInfo>& items,
                             int& leftNormalFreeTime, int& leftRareFreeTime, int& mustGetTimes);
@@ -123,15 +123,7 @@ public:
                                  int& count);
     static void getSPAddData(const std::string& body, int& energy, int& count);
     static void getExpAddData(const std::string& body, int& level, int& exp, int& count);
-    static void getRebornData(const std::string& body, bool& state, int& gold);
-    static void getRebornCastData(const std::string& body, bool& isGold, int& cost);
-    static void getFreeRebornTimes(const std::string& body, int& curTimes, int& maxTimes);
-    static void getForgeState(const std::string& body, std::string& forgeEntId, int& time, int& state,
-                              int& consume);
-    static void getForgeResult(const std::string& body, std::string& forgeEntId, int& equipInstanceId);
-    static void getEquipBreakdownResult(const std::string& body, bool& isOk, int& copper);
     static void getOneKyeSign(const std::string& body, std::string& account, std::string& password);
-    static void getMailDataMap(const std::string& body, std::map<std::string, MailData>& mails);
     static void parseCharPropsAndPower(const std::string& body);
     static void parseNewRoleData(const std::string& body, const char* key);
     static void parseNewRoleData(const JsonValue& value, const char* key);
@@ -139,7 +131,20 @@ public:
     // Gives the player what was drawn.
     static void addGachaItem(const JsonValue& value, const GachaItemInfo& item);
 
-    // Tower, rankings and friends (JsonParserSocial.cpp).
+    // Revivals (JsonParserRevival.cpp).
+
+    static void getRebornData(const std::string& body, bool& state, int& gold);
+    static void getRebornCastData(const std::string& body, bool& isGold, int& cost);
+    static void getFreeRebornTimes(const std::string& body, int& curTimes, int& maxTimes);
+
+    // Forge (JsonParserForge.cpp).
+
+    static void getForgeState(const std::string& body, std::string& forgeEntId, int& time, int& state,
+                              int& consume);
+    static void getForgeResult(const std::string& body, std::string& forgeEntId, int& equipInstanceId);
+    static void getEquipBreakdownResult(const std::string& body, bool& isOk, int& copper);
+
+    // Tower (JsonParserTower.cpp).
 
     static void parseTowerFightSuccess(const std::string& body, int& floorIdx, bool& hasNext,
                                        TowerFloorReward& reward);
@@ -148,6 +153,9 @@ public:
                                      int& timePerFloor, std::vector<TowerFloorReward>& rewards);
     static void parseTowerSweepResult(const std::string& body);
     static void parseTowerReset(const std::string& body);
+
+    // Rankings, friends and mails (JsonParserSocial.cpp).
+
     static void parseSelfRank(const std::string& body, int& rank, int& score);
     static void parseLeaderBoardData(const std::string& body, std::vector<LeaderBoardData>& rows);
     static void parseOnlineLeaderBoardGetRankResult(const std::string& body,
@@ -158,8 +166,9 @@ public:
     static void parseGetGiftEnergyResult(const std::string& body, int& curEnergy, int& claimEnergy);
     static void parseGetFriendAllEnergyResult(const std::string& body, int& curEnergy,
                                               std::vector<std::string>& ids, int& claimEnergy);
+    static void getMailDataMap(const std::string& body, std::map<std::string, MailData>& mails);
 
-    // Arena, guild, raids, public bosses and free draws (JsonParserGuild.cpp).
+    // Arena (JsonParserArena.cpp).
 
     static void getPvpOppDataVec(const std::string& body, std::vector<PvpOppProfileData>& opponents);
     static void getPvpOppCharMap(const std::string& body, std::map<int, OfflineOppEntData>& characters);
@@ -171,6 +180,9 @@ public:
     static void getPvpLogDataMap(const std::string& body, std::map<std::string, PvpLogData>& log);
     static void getClearPvpCDData(const std::string& body);
     static void parseGetFakePlayerDetailResult(const std::string& body, OnlineFakePlayerInfo& player);
+
+    // Guild, raids, public bosses and free draws (JsonParserGuild.cpp).
+
     static void parseGuildMiniDataVec(const std::string& body, std::vector<GuildMiniData>& guilds);
     static void parseGetGuildInfoResult(const std::string& body);
     static void parseGuildInfo(const JsonValue& value);
@@ -285,16 +297,19 @@ public:
                                                  std::string& rewardId);
     static void parseGetSevenDayFinalRewardData(const std::string& text, std::string& rewardId);
 
-    // Boss duel, pets, study room, wanted missions, artifacts, forts, travels, boxes and the world match
+    // Pets (JsonParserPets.cpp).
+
+    static void parsePetData(const std::string& text);
+    static void parsePetExp(const std::string& text);
+    static void parsePetGemData(const std::string& text);
+    static void parseComposeResultData(const std::string& text, std::string& resultInfoId);
+
+    // Boss duel, study room, wanted missions, artifacts, forts, travels, boxes and the world match
     // (JsonParserModes.cpp).
 
     static void parseResetPveDuel(const std::string& text);
     static void parsePveDuelLose(const std::string& text);
     static void parsePveDuelWin(const std::string& text);
-    static void parsePetData(const std::string& text);
-    static void parsePetExp(const std::string& text);
-    static void parsePetGemData(const std::string& text);
-    static void parseComposeResultData(const std::string& text, std::string& resultInfoId);
     static void parseStudyRoomDataResult(const std::string& text);
     static void parseStudyRoomResult(const std::string& text, int& consumablesExp, int& getPetExpNum);
     static void parseWantedDataMap(const std::string& text);

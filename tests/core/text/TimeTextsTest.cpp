@@ -69,3 +69,20 @@ TEST_F(TimeTextsTest, TimesOfTodayHoldAllDayInEveryZone) {
         }
     }
 }
+
+// As in Havana. What the system was asked before must not matter.
+TEST_F(TimeTextsTest, TheFirstOfTwoMidnightsBeginsTheDay) {
+    constexpr int kHour = 3600;
+    constexpr std::int64_t kMidnight = 1825560000;  // 7 November 2027, 0:00 in summer time
+    constexpr std::int64_t kTwoMonths = 60 * 24 * kHour;
+    setZone("CST5CDT,M3.2.0/0,M11.1.0/1");
+    for (const std::int64_t askedBefore : {kMidnight - kTwoMonths, kMidnight + kTwoMonths}) {
+        for (const int hours : {0, 1, 2, 24}) {
+            getTimeOfDay(askedBefore, 12, 0, 0);
+            EXPECT_EQ(getTimeOfDay(kMidnight + hours * kHour, 0, 0, 0), kMidnight) << hours;
+        }
+        getTimeOfDay(askedBefore, 12, 0, 0);
+        EXPECT_EQ(getTimeOfDay(kMidnight - kHour, 24, 0, 0), kMidnight);
+        EXPECT_EQ(getTimeOfDay(kMidnight, 24, 0, 0), kMidnight + 25 * kHour);
+    }
+}

@@ -127,4 +127,15 @@ TEST_F(ScriptedOrders, OfAScriptActOnTheBattleAndOnItsOwnEntity) {
         });
 }
 
+TEST_F(ScriptedOrders, AWorldEffectWaitsInItsRoomForTheFighterWhoHadIt) {
+    logInWith([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3}; });
+    play("");
+    world().addWorldEffect("drum", kStrength);
+    for (const char* room : {"1", "0"}) {
+        stageSession().changeToWorld(room, 300, nullptr, false);
+        waitUntil([&] { return isInBattle() && battle().getCurMapId() == room; }, 30);
+    }
+    EXPECT_EQ(hero().getAttackProperty().percentValue, 1.25f) << "and not those of his companions, too";
+}
+
 }  // namespace

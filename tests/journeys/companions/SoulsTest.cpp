@@ -133,6 +133,13 @@ TEST_F(Souls, ItsCarrierAloneHasItsBuffsInBattle) {
     enterStage("stage1_Hard");
     waitUntil([] { return isInBattle() && hero().getCharInstanceId() == 2; });
     EXPECT_FALSE(has(106));
+
+    logInWith([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{2, 1, -1}; });
+    enterStage("stage1_Hard");
+    // Before his war cry, which would give it, too.
+    wait(0.2f);
+    EXPECT_TRUE(npc("tmPlayer1").effects().contains(106));
+    EXPECT_FALSE(has(106)) << "his companion carries it";
 }
 
 TEST_F(Souls, SummonsArePaidOnceAndFiveLampsEndThem) {

@@ -8,6 +8,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/Battle.h"
+#include "journeys/support/DirectLink.h"
 #include "journeys/support/hasContentChanged.h"
 #include "server/pending/BattleRules.h"
 #include "server/pending/OpenOrders.h"
@@ -158,17 +159,14 @@ void Doer::die() {
 }
 
 void Doer::nextFrame() {
-    if (!m_watchedLink) {
-        m_watchedLink = std::make_unique<DirectLink>(server());
+    if (!std::exchange(m_isWatching, true))
         answerHttp([this](const HttpRequest& request, const auto& answer) { carry(request, answer); });
-    }
-    m_watchedLink->deliverDue();
     Journey::nextFrame();
 }
 
 bool Doer::isLastRequestGranted() {
     const Files before = readServer();
-    m_watchedLink->send(*m_lastRequest, [](auto&&...) {});
+    link().send(*m_lastRequest, [](auto&&...) {});
     return hasServerChangedSince(before);
 }
 
@@ -199,7 +197,7 @@ void Doer::carry(const HttpRequest& request, const HttpClient::Answer& answer) {
         m_lastRequest->data = request.data;
         m_lastRequest->headers = request.headers;
     }
-    m_watchedLink->send(request, [=, this](long status, const std::string& headers, const std::string& data) {
+    link().send(request, [=, this](long status, const std::string& headers, const std::string& data) {
         onReply(function, data.substr(0, 4));
         answer(status, headers, data);
     });

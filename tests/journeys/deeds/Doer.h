@@ -2,7 +2,6 @@
 
 #include "engine/net/HttpClient.h"
 #include "journeys/deeds/Deed.h"
-#include "journeys/support/DirectLink.h"
 #include "journeys/support/Town.h"
 #include "journeys/support/WaysOut.h"
 #include "server/pending/WaitingBattles.h"
@@ -52,10 +51,9 @@ private:
     void carry(const HttpRequest& request, const HttpClient::Answer& answer);
     std::string changesFile() const { return writablePath() + "changes.txt"; }
 
-    // In place of the journey's own: this one is watched.
-    std::unique_ptr<DirectLink> m_watchedLink;
     std::vector<std::string> m_functions;
     RefPtr<HttpRequest> m_lastRequest = HttpRequest::create();
+    bool m_isWatching = false;
     bool m_diesOnceServed = false;
     bool m_isReachable = true;
 };

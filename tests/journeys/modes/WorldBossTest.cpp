@@ -137,6 +137,22 @@ TEST_F(WorldBoss, AFightEndsWithItsTime) {
     waitForHub();
 }
 
+TEST_F(WorldBoss, TheDrumIsBeatenForTheWholeTeamAndWhoeverLeadsIt) {
+    const auto expectStronger = [](std::size_t fighters) {
+        EXPECT_EQ(world().getSelfObjSet().size(), fighters);
+        for (const EntityObject* fighter : world().getSelfObjSet())
+            EXPECT_FLOAT_EQ(fighter->getAttackProperty().percentValue, 1.2f) << fighter->getEntId();
+    };
+    open();
+    tap("drumbuff-btn");
+    fight();
+    expectStronger(3);
+    const std::string leader = hero().getEntId();
+    hero().tryDieBehavior();
+    waitUntil([&] { return hero().getEntId() != leader; });
+    expectStronger(2);
+}
+
 TEST_F(WorldBoss, AFightOverMidnightCounts) {
     put("data/worldBoss/worldBoss.json", R"([{"Id": 0, "Time": "00:00-24:00", "Hp": 90000, "Attack": 1}])");
     open();

@@ -93,14 +93,16 @@ TEST_F(Doubt, OfAnAnswerThatTellsNoValuesEndsAtOnce) {
 TEST_F(Doubt, EndsThoughEachRecordTakesMoreThanHalfAMinute) {
     buyEnergyUnheard();
     setLatency([] { return RecordWatch::getInstance()->isAsking() ? 40 : 0.1; });
+    double longest = 0;
     for (int taps = 0; onServer()["curEnergyBuyTimes"].asInt() < 2; ++taps) {
         ASSERT_LT(taps, 6);
         const double start = uptime();
         WebServers::buyEnergy([](auto...) {});
         waitUntil([] { return !DeedQueue::isBusy(); }, 100);
-        EXPECT_LT(uptime() - start, 31);
+        longest = std::max(longest, uptime() - start);
         wait(1);
     }
+    EXPECT_NEAR(longest, 30, 1);
 }
 
 // The game alone counts them.

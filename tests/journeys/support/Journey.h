@@ -123,6 +123,10 @@ public:
     // For `Chance.h`.
     std::mt19937 chance;
 
+protected:
+    // Between the game and the server.
+    DirectLink& link() { return *m_link; }
+
 private:
     void startServer();
     void endGame();

@@ -42,9 +42,14 @@ void EntityEntrance::wait(float dt) {
     m_inactiveTime += dt;
     if (!mayBegin() || !isDue() || !takeLock()) return;
     m_entity.setIsFirstActivate(true);
+    GameWorld* world = gameWorldOf(m_entity);
+    if (world && (m_entity.getIsPlayer() || m_entity.getIsTeamPlayer())) {
+        // Until now he took none.
+        world->getTeamEffects().attachWorldEffects(m_entity);
+        m_entity.checkBuffOnEnter();
+    }
     if (!m_entity.getIsBoss()) return _appearAtFirstActivate();
 
-    GameWorld* world = gameWorldOf(m_entity);
     if (!world || !param().isShowNotice) return enterAsBoss();
     world->showBossNotice([entity = RefPtr(&m_entity)] {
         if (entity->getCurState()) entity->entrance().enterAfterNotice();

@@ -225,7 +225,11 @@ void GameWorld::addPlayer(EntityObject* entity) {
     if (former && former != this) former->detachPlayer();
     detachPlayer();
     m_player = entity;
-    if (!entity || entity->getCurWorld() == this) return;
+    if (!entity) return;
+    // Whoever leads the team, it keeps the world's effects.
+    if (entity->getCurWorld() == this)
+        return forEachTeamMember(
+            [this](EntityObject& member) { getTeamEffects().attachWorldEffects(member); });
 
     addEntity(entity);
     m_parts->camera.centerOn(*entity);

@@ -36,21 +36,22 @@ void TeamEffects::addWorldEffect(const std::string& key, int effectId, EntityObj
     if (!effect) return;
     effect->setIsFromItem(true);
     member.attachAEffect(effect);
-    m_worldEffects[key] = effect;
+    m_worldEffects[key] = {member.getName(), effect};
 }
 
 void TeamEffects::removeWorldEffect(const std::string& key) {
-    if (const auto entry = m_worldEffects.extract(key)) detach(*entry.mapped());
+    if (const auto entry = m_worldEffects.extract(key)) detach(*entry.mapped().effect);
 }
 
 void TeamEffects::attachWorldEffects(EntityObject& member) {
-    for (const auto& [key, effect] : m_worldEffects)
-        if (!effect->getEntity() && !effect->getIsEnd()) member.attachAEffect(effect);
+    for (const auto& [key, entry] : m_worldEffects)
+        if (entry.member == member.getName() && !entry.effect->getEntity() && !entry.effect->getIsEnd())
+            member.attachAEffect(entry.effect);
 }
 
 void TeamEffects::detachAll() {
     for (const auto& [sign, effect] : std::exchange(m_effectsBySign, {})) detach(*effect);
-    for (const auto& [key, effect] : m_worldEffects) detach(*effect);
+    for (const auto& [key, entry] : m_worldEffects) detach(*entry.effect);
 }
 
 }  // namespace Orvanta

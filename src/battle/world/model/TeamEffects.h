@@ -23,14 +23,19 @@ public:
     // An effect that had the key before stays on its entity until its time is over.
     void addWorldEffect(const std::string& key, int effectId, EntityObject& member);
     void removeWorldEffect(const std::string& key);
-    // Those that lie on nobody.
+    // Those that were added for the member, and don't lie on him.
     void attachWorldEffects(EntityObject& member);
-    // The world's effects wait for the next who comes.
+    // The world's effects wait for their members.
     void detachAll();
 
 private:
+    struct WorldEffect {
+        std::string member;
+        RefPtr<SkillEffect> effect;
+    };
+
     std::multimap<std::string, RefPtr<SkillEffect>> m_effectsBySign;
-    std::map<std::string, RefPtr<SkillEffect>> m_worldEffects;
+    std::map<std::string, WorldEffect> m_worldEffects;
 };
 
 }  // namespace Orvanta

@@ -78,7 +78,6 @@ void BattleParty::setPlayer() {
     if (!player) return log("The battle has no character for the player");
 
     takeControlOf(*player);
-    player->checkBuffOnEnter();
     player->setHostName(record().getPlayerName());
     m_frame.getDamageTally().dealtByHostName.emplace(record().getPlayerName(), 0);
     fixPowerPercentVal();
