@@ -19,6 +19,7 @@ constexpr OwnText kTexts[] = {
     {"id_guild_left_%s", "You are no longer in the guild %s.", "你已不是帮派%s的成员"},
     {"id_guild_price_changed", "Someone has raised it already. This is the new price.",
      "建筑已被他人升级，价格有变"},
+    {"id_link_gacha_lacks_it", "None drawn now. The forge makes gear.", "目前抽不到，装备可在铁匠铺打造。"},
     {"id_no_chatGroup", "There is no chat group on this device.", "此设备上没有玩家群。"},
     {"id_no_support", "There is no help desk on this device.", "此设备上没有客服。"},
     {"id_payment_arrived", "Your payment has arrived.", "您的充值已到账。"},

@@ -376,10 +376,11 @@ bool GuildMgr::donate(int type) {
                     .apply = [=, this] { takeDonation(type); },
                     .announce = announce,
                     .afterwards =
-                        [this, before = m_guildData.money] {
+                        [this, money = m_guildData.money, level = m_guildData.level] {
                             NoticeManager::getInstance()->updateGuildNotice();
-                            // The answer may not tell what the guild has now.
-                            if (m_guildData.money == before) refreshMyGuildInfo();
+                            // The answer may not tell what the guild has now, nor what a new level brings.
+                            if (m_guildData.money == money || m_guildData.level != level)
+                                refreshMyGuildInfo();
                         }});
 }
 

@@ -112,7 +112,11 @@ void ItemReverseLinkUI::addStageDirect(const StageDirectData& stage, const std::
 void ItemReverseLinkUI::addGachaDirect() {
     const bool isDrawn = isInDraws(m_itemId);
     if (hasLinks() && !isDrawn) return;
-    m_isOnlyHope = addLink("UI/TeamUI/DirectGachaNode.csb", "gacha_ui") && !isDrawn;
+    Node* row = addLink("UI/TeamUI/DirectGachaNode.csb", "gacha_ui");
+    m_isOnlyHope = row && !isDrawn;
+    if (!m_isOnlyHope) return;
+    if (auto* note = ChildBinder(row).optional<Label*>("note"))
+        note->setString(localized("id_link_gacha_lacks_it"));
 }
 
 void ItemReverseLinkUI::addEnthandbookDirect() {

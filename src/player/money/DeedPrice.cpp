@@ -25,11 +25,7 @@ DeedPrice::DeedPrice(int cost, CoinType coin) : m_cost(cost), m_coin(coin), m_is
 
 void DeedPrice::take(int cost) const {
     if (m_isUntold) takeCoins(cost, m_coin);
-}
-
-void DeedPrice::settle() const {
-    take();
-    if (m_cost > 0) countSpent(m_cost, m_coin);
+    if (cost > 0) countSpent(cost, m_coin);
 }
 
 DeedMaterials::DeedMaterials(const std::vector<Ingredient>& materials) {

@@ -12,12 +12,10 @@ class DeedPrice {
 public:
     // As the request goes out.
     DeedPrice(int cost, CoinType coin);
-    // Once the answer is read.
+    // Once the answer is read. What is spent counts for the achievements.
     void take() const { take(m_cost); }
     // The answer has told what it costs, or brings.
     void take(int cost) const;
-    // Counts it for the achievements, too.
-    void settle() const;
 
 private:
     int m_cost;

@@ -108,6 +108,9 @@ void reportWinToActivities() {
     const StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
     report(ActivityType::StagePassed, session->getStageName(), 1);
+    const int highest = StageRecordManager::getInstance()->getMaxUnlockStageIdx();
+    for (const ActivityType type : {ActivityType::ServerCard, ActivityType::GodEquip})
+        report(type, "", highest);
     for (const auto& [enemyType, kills] : session->m_killEnemyTypeCounts)
         report(ActivityType::EnemyKilled, enemyType, kills);
 }

@@ -4,6 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "record/types/TowerFloorReward.h"
 #include "record/types/TowerParam.h"
@@ -115,6 +116,7 @@ void WebServersTower::towerSweepStart(const Done<int, int, int, const FloorRewar
     ServerRequest("towerSweepStart", JsonCreator::getEnterTowerFightJson(), {Failure::silent, sweeps},
                   JsonParser::parseTowerSweepStart, done, {0, 2, 10, FloorRewards()})
         .tellFailureBy([done](const ServerReply&) { tell(done, false, 1, 10, 40, FloorRewards()); })
+        .countBy([] { StatisticsManager::getInstance()->addPassTowerLvlTimes(1); })
         .send();
 }
 

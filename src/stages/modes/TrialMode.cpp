@@ -97,7 +97,7 @@ void TrialMode::finishForGold(const std::string& stageName, const std::function<
     const auto finish = [this, cost, done, price = DeedPrice(cost, CoinType::Gold), watch = TeamLevelWatch()](
                             bool isOk, int copper = 0) {
         if (!isOk) return;
-        price.settle();
+        price.take();
         if (copper > 0) grantRewards({"Copper_Coin:" + std::to_string(copper)});
         watch.celebrateRise();
         audio_utils::playUISound("sl_oneKeySuccess");

@@ -66,7 +66,6 @@ void reportCopperPurchase(const TreeTransCfg& deal) {
     OverlapHint::showGetItem("", "Copper_Coin", deal.copper);
     record().save();
     umengadapter::buy("BuyCoin", 1, deal.gold, "", "", "");
-    countGoldSpent(deal.gold);
     logEventWithCommonParams("Page_copperPay_one", {});
 }
 

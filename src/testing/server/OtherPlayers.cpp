@@ -73,9 +73,9 @@ std::string accountOfRecordId(const std::string& recordId) {
 
 void sendMail(Value& player, const Letter& letter) {
     const auto time = static_cast<std::time_t>(now());
-    std::tm utc{};
+    std::tm day{};
     std::ostringstream date;
-    date << std::put_time(gmtime_r(&time, &utc), "%Y-%m-%d");
+    date << std::put_time(localtime_r(&time, &day), "%Y-%m-%d");
     add(player["mailSn"], 1);
     const std::string id = "m" + std::to_string(100000 + player["mailSn"].asInt());
     player["mailDataMap"][id] = ValueMap{{"id", id},

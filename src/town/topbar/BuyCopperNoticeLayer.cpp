@@ -122,7 +122,6 @@ void BuyCopperNoticeLayer::finishPurchase(int packets, int bought, int allowed) 
     GameRecord::getInstance()->save();
     refreshBuyTimesInfo(bought, allowed);
     umengadapter::buy("BuyCoin", packets, getPrice(), "", "", "");
-    countGoldSpent(packets * getPrice());
     logEventWithCommonParams(packets == 1 ? "Page_copperPay_one" : "Page_copperPay_ten", {});
     if (m_boughtCallback) m_boughtCallback();
 }

@@ -130,8 +130,8 @@ TEST_F(ActivityRules, APurchaseCountsOnceWhetherTheReplyTellsOfItOrNot) {
         SCOPED_TRACE(std::to_string(offer.basic.type) + (isTold ? " told" : ""));
         EXPECT_EQ(std::ranges::count(sent, "claimActivityReward", &Sent::function), 1);
         EXPECT_EQ(std::pair(record().m_saveGold, spending.basic.progress), std::pair(20, 80));
-        EXPECT_EQ(type == GrowthFund ? record().statistics_totalCostGold : 80 * offer.extras[0].curProcess,
-                  80);
+        EXPECT_EQ(record().statistics_totalCostGold, 80);
+        if (type == DiscountGifts) EXPECT_EQ(offer.extras[0].curProcess, 1);
     }
 }
 

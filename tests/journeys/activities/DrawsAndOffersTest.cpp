@@ -218,6 +218,39 @@ TEST_F(ActivityOffers, WordsAndGoodsAreTradedUpToTheirLimits) {
     expectAgreementWithServer();
 }
 
+TEST_F(ActivityOffers, ThePedlarTakesGoodsOfEachKind) {
+    constexpr const char* kGoods[] = {"Consumables_tea", "Ore_1",    "Fragment_ASSA_1",
+                                      "Extra_lantern",   "Box_wood", "Gem_Atk1"};
+    enterDuring({"barter"}, [&](Value& player) {
+        ValueList steps;
+        for (const char* goods : kGoods)
+            steps.push_back(ValueMap{{"desc", "A trade"},
+                                     {"strTarget", std::string(goods) + ":2"},
+                                     {"limit", 1},
+                                     {"rewardIds", ValueList{"Copper_Coin:10"}}});
+        player["activityMap"]["barter"]["extra"] = steps;
+        for (const char* store : {"itemMap", "materialMap", "fragmentMap", "ownExtraItemMap",
+                                  "ownTreasureBoxMap", "ownPetGemMap"})
+            player[store] = ValueMap();
+        for (const auto& [store, goods] : {std::pair("itemMap", kGoods[0]),
+                                           {"materialMap", kGoods[1]},
+                                           {"fragmentMap", kGoods[2]},
+                                           {"ownExtraItemMap", kGoods[3]},
+                                           {"ownTreasureBoxMap", kGoods[4]},
+                                           {"ownPetGemMap", kGoods[5]}})
+            player[store][goods] = 3;
+    });
+    chooseEvent("barter");
+    for (int step = 0; step < std::ssize(kGoods); ++step) {
+        const Target button = "step" + std::to_string(step) + "/get-btn";
+        scrollTo(button);
+        tap(button);
+        wait(1);
+        EXPECT_EQ(countOf(kGoods[step]), 1) << kGoods[step];
+    }
+    expectAgreementWithServer();
+}
+
 }  // namespace
 
 }  // namespace Orvanta

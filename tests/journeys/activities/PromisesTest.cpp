@@ -1,7 +1,9 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityUI.h"
 #include "features/characters/collection/EntHandbookUI.h"
+#include "features/characters/skills/BuySkillPointNoticeLayer.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "journeys/support/Battle.h"
@@ -318,6 +320,70 @@ TEST_F(Promises, ANewVipHasHisPrivilegesAtOnce) {
     wait(1);
     EXPECT_GT(record().getVipLev(), level);
     EXPECT_EQ(textOf("refreshNumText"), std::get<0>(limitsOf(record().getVipLev())));
+    EXPECT_EQ(textOf("vipRefreshText"), "VIP" + std::to_string(record().getVipLev()));
+}
+
+TEST_F(Promises, AnEventRunsToTheEndOfTheLastDayThatItNames) {
+    chooseEvent("goldSpent");
+    const std::string period = textOf("activity-time-label");
+    const int lastDay = std::atoi(period.substr(period.rfind('/') + 1).c_str());
+    EXPECT_GT(lastDay, 1) << period;
+    const auto isRunning = [] {
+        return ActivityRecord::getInstance()->isActived(ActivityType::TotalGoldSpent);
+    };
+    sleepFor(lastDay - 1);
+    EXPECT_TRUE(isRunning()) << period;
+    sleepFor(1);
+    EXPECT_FALSE(isRunning()) << period;
+}
+
+TEST_F(Promises, AFifthComesBackWhileThereIsSomethingToSpendOrToClaim) {
+    const auto isOffered = [this] {
+        tap("goldWayBtn");
+        wait(0.5f);
+        bool isListed = false;
+        for (Node* title : Screen::findAll("titleLabel"))
+            isListed |= Screen::ownText(*title) == "Opening sale";
+        closeAll();
+        return isListed;
+    };
+    EXPECT_TRUE(isOffered());
+    sleepFor(6);
+    EXPECT_TRUE(isOffered());
+    sleepFor(1);
+    EXPECT_FALSE(isOffered());
+}
+
+// Most came there from a window that had told them what they may not do yet.
+TEST_F(Promises, WhoComesBackFromTheChargeShopSeesWhatANewVipMayDo) {
+    struct View {
+        std::function<void()> open;
+        Target text;
+        const char* before;
+        const char* after;
+    };
+    const View views[] = {
+        {[this] { tap("addBtn3"); }, "vipInfoRichLabel", "Bought today: 0/1", "Bought today: 0/5"},
+        {[this] { tap("addBtn1"); }, "vipInfoRichLabel", "Bought today: 0/2", "Bought today: 0/44"},
+        {[] { showWindow(BuySkillPointNoticeLayer::create()); }, "descLabel", "Purchases left today: 1",
+         "Purchases left today: 4"},
+        {[] { openHub(PVE_XUANSHANG_TAG); }, beside("Ironhorn's Brother", "enterBtn"), "VIP 6", "Hunt"}};
+    for (const View& view : views) {
+        SCOPED_TRACE(view.after);
+        view.open();
+        wait(1);
+        EXPECT_EQ(textOf(view.text), view.before);
+        const std::size_t windows = ModuleUI::s_waitingStack.size();
+        openChargeShop();
+        buyInShop("gold6480");
+        leaveWindowsAbove(windows);
+        wait(1);
+        look(view.after);
+        EXPECT_EQ(textOf(view.text), view.after);
+        closeAll();
+        logInWith([](Value& player) { player["vipLev"] = 0; });
+        waitForTown();
+    }
 }
 
 TEST_F(Promises, OfEqualsWhoWasFirstIsAheadAndPaidSo) {

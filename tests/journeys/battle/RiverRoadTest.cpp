@@ -131,6 +131,15 @@ TEST_F(RiverRoad, TheFirstDeathHandsOverAndTheSecondLoses) {
     expectDefeatAfter("The map is gone");
 }
 
+TEST_F(RiverRoad, TheBannerStrengthensWhoeverTakesOver) {
+    arriveAt(7, addTeammate);
+    sitThroughDramas();
+    hero().setCurHp(-1);
+    waitUntil([] { return hero().getEntId() == "MASTER_1"; });
+    EXPECT_TRUE(sees("Stronger attacks"));
+    EXPECT_EQ(hero().getAttackProperty().percentValue, 1.25f);
+}
+
 TEST_F(RiverRoad, TheForestHasACrateASignAndATreasure) {
     arriveAt(3);
     sitThroughDramas();

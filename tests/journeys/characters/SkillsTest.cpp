@@ -287,6 +287,40 @@ TEST_F(Skills, AnAdvanceTakesItsMaterialForExactlyOneLevel) {
     EXPECT_TRUE(topWindow<RoleHistoryPreFightUI>());
 }
 
+TEST_F(Skills, AMissingManualLeadsToAStoryThatIsOpen) {
+    bool isFirst = true;
+    struct Case {
+        const char* hero;
+        const char* skill;
+        int level;
+        const char* story;
+    };
+    for (const auto& [hero, skill, level, story] :
+         std::vector<Case>{{"Ayla", "Skill_1", 15, "An old debt"},
+                           {"Ayla", "Skill_1", 30, "An old debt"},
+                           {"Old Wen", "Staff_Fire", 30, "The broken staff"},
+                           {"Bram", "Sword_Sweep", 15, "The ferry"}}) {
+        SCOPED_TRACE(skill + std::to_string(level));
+        const auto learn = [&](Value& player) {
+            for (const char* id : {"1", "2", "3"})
+                if (Value& skills = player["characterEntMap"][id]["skillMap"]; skills.asMap().contains(skill))
+                    skills[skill] = level;
+        };
+        isFirst ? enter(learn) : logInWith(learn);
+        isFirst = false;
+        openSkills();
+        tap(hero);
+        wait(1);
+        raise(skill);
+        tap("SkillManual");
+        wait(1);
+        EXPECT_TRUE(sees(story));
+        tap("skipBtn1");
+        waitForWindow<RoleHistoryPreFightUI>();
+        EXPECT_TRUE(sees(story));
+    }
+}
+
 // The first one is done, and nobody has heard of it.
 TEST_F(Skills, LookingAtAnAdvanceBuysNothing) {
     enter([](Value& player) {

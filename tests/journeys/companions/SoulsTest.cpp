@@ -9,6 +9,7 @@
 #include "features/companions/souls/ui/SoulMainUI.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/companions/CompanionJourney.h"
+#include "record/types/BattlePoint.h"
 #include "record/types/PetData.h"
 #include "record/types/ShenqiData.h"
 #include "town/windows/HelpDetailLayer.h"
@@ -243,6 +244,20 @@ TEST_F(Souls, AfterANapTheMainTeamStillPillages) {
     wait(2);
     startPillage();
     EXPECT_EQ(hero().getCharInstanceId(), 2);
+}
+
+TEST_F(Souls, ATargetIsAsStrongAsItsCardSays) {
+    enter();
+    changeOnServer([](Value& player) { player["characterEntMap"]["1"]["level"] = 50; }, "wren");
+    logInAndOpen("soulBtn");
+    tapTab(4);
+    chooseSoul("Stone bear");
+    const int power = numberOf("rob-listview");
+    startPillage();
+    const EntityObject& target = **world().getEnemyObjSet().begin();
+    const auto of = [](const EntityProperty& property) { return static_cast<int>(property.getProperty()); };
+    EXPECT_EQ(power, calcBattlePoint(of(target.getAttackProperty()), of(target.getDefenceProperty()),
+                                     of(target.getHpProperty()), of(target.getSkillProperty())));
 }
 
 TEST_F(Souls, ALostPillageCountsAndTimeRestoresTheFight) {

@@ -38,12 +38,6 @@ struct Cell {
     friend void PrintTo(const Cell& cell, std::ostream* out) { *out << cell.deed->name; }
 };
 
-// Their price counts for achievements.
-constexpr std::array<std::string_view, 15> kPurchases{
-    "BuysAtTownShop", "ShakesMoneyTree", "BuysEnergy",      "BuysSweepTickets",   "BuysTeamTicket",
-    "DrawsForCopper", "DrawsTenForGold", "DrawsAsVip",      "DrawsTheLimitedOne", "BetsOnWorldMatch",
-    "FoundsGuild",    "RefreshesTasks",  "ResetsHardStage", "Strengthens",        "BeatsTheDrum"};
-
 struct Balance {
     static Balance now() {
         const GameRecord& own = *GameRecord::getInstance();
@@ -205,8 +199,10 @@ protected:
             EXPECT_EQ(countChanges(function), times) << function;
     }
 
+    // For achievements.
     static void expectSpendingCounted(const Balance& before) {
-        if (std::ranges::count(kPurchases, deed().name) == 0) return;
+        // These bring gold, too.
+        if (deed().name == "ClaimsVipGift" || deed().name == "EndsTowerSweepForGold") return;
         const Balance after = Balance::now();
         EXPECT_EQ(after.spentGold - before.spentGold, std::max(before.gold - after.gold, 0));
         EXPECT_EQ(after.spentCopper - before.spentCopper, std::max(before.copper - after.copper, 0));

@@ -8,6 +8,9 @@
 #include "journeys/support/NewRecords.h"
 #include "record/OwnedEntities.h"
 #include "server/record/RecordWatch.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/EquipmentRules.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -81,6 +84,29 @@ TEST_F(Forge, AVipPaysLessAndASwipeBringsTheNextSmith) {
     tap("ReturnBtn");
     tap("btnClose");
     expectAgreementWithServer();
+}
+
+TEST_F(Forge, ACarefulSmithMakesFinerThingsOfPlainMaterialsToo) {
+    enter();
+    askWithoutWindows();
+    for (const auto& [smith, isCareful] : {std::pair{"forge_ASSA_1", false}, {"forge_SWORD_1", true}}) {
+        int finer = 0;
+        EXPECT_EQ(actAs("veteran",
+                        [&](ServerCall& call) {
+                            call.request = ValueMap{{"forgeEntId", smith}, {"equipType", 7}};
+                            for (const char* kind : {"Leather_1", "Wood_1", "Bone_1"})
+                                call.player()["materialMap"][kind] = 1000;
+                            call.request["materialList"] = ValueList{"Leather_1", "Leather_1", "Leather_1",
+                                                                     "Wood_1",    "Wood_1",    "Bone_1"};
+                            for (int piece = 0; piece < 200; ++piece) {
+                                ServerFunctions::find("startForge")(call);
+                                finer += getRarityOfPiece(call.player()["forgeWaiting"]["equipData"]) >= 20;
+                                eraseMember(call.player(), "forgeWaiting");
+                            }
+                        }),
+                  "done");
+        EXPECT_EQ(finer > 0, isCareful) << smith;
+    }
 }
 
 TEST_F(Forge, ALackingKindGivesTheShortageNotice) {

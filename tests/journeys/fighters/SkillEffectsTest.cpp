@@ -98,6 +98,25 @@ TEST_F(SkillEffects, ChangesLastAsLongAsTheEffect) {
     }
 }
 
+// Chance picks one of them: none may leave the player with nothing for his charm.
+TEST_F(SkillEffects, EachBlessingOfTheLuckyCharmHelps) {
+    const std::vector<int>& blessings =
+        ConfigDataManager::getInstance()->getConsumablesInfoByName("Consumables_charm")->buffIds;
+    EXPECT_EQ(blessings.size(), 5u);
+    for (const int id : blessings) {
+        const auto read = [] {
+            return std::tuple(hero().getCurHp(), hero().getCurSp(), hero().getMoveSpd());
+        };
+        hero().setCurHp(50'000);
+        hero().setCurSp(0);
+        const auto before = read();
+        const RefPtr effect = give(hero(), id);
+        wait(1.5f);
+        EXPECT_GT(read(), before) << id;
+        hero().detachAEffect(effect);
+    }
+}
+
 TEST_F(SkillEffects, WhicheverEndsFirstTheOthersStayAsTheyAre) {
     struct Case {
         const char* className;

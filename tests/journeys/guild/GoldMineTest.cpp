@@ -485,6 +485,15 @@ TEST_F(GoldMine, StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded) {
     look("mine log");
 }
 
+TEST_F(GoldMine, TheNextMorningsStealsAreThereWithoutGoingHome) {
+    enterMines({"torin"});
+    visit("Torin");
+    tap("mine1/work-btn");
+    expectText("Steals left today: 4");
+    skipDays(1);
+    expectText("Steals left today: 5");
+}
+
 TEST_F(GoldMine, ARaidBeginsThoughANewRecordHasCome) {
     enterMines({"mira"});
     visit("Mira");

@@ -190,6 +190,7 @@ TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     EXPECT_TRUE(isShown("b3/up"));
 
     tap("1-btn");
+    EXPECT_EQ(textOf("show-level-label"), "Lv 2");
     tap("store-btn");
     wait(1);
     tapAt(find("Consumables_speaker/costIconNode").convertToWorldSpace({}));

@@ -118,6 +118,7 @@ TEST_F(WhereToGet, TheTavernIsLeftOutOnlyForAnotherWay) {
         wait(0.5f);
         look(id);
         const bool isNamed = static_cast<bool>(sees("The tavern"));
+        EXPECT_FALSE(id == std::string("Helmet_storm") && sees("Try your luck")) << "no draw has it";
         topWindow()->closeWindow();
         return isNamed;
     };

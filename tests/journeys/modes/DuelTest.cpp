@@ -150,6 +150,19 @@ TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
     EXPECT_EQ(countCalls("resetDuel"), 2);
 }
 
+TEST_F(Duel, LeavesNoWoundsWhenItIsLeftBeforeTheEnd) {
+    enterStrong();
+    openLadder();
+    challenge("second blow");
+    waitForTheStart();
+    for (EntityObject* fighter : {&npc("master"), &hero()}) fighter->setCurHp(fighter->getCurHp() / 2);
+    tap("PauseBtn");
+    tap("exitBtn");
+    waitFor("typeSlide");
+    EXPECT_EQ(numberOf("hpPerLabel"), 100);
+    EXPECT_EQ(healthOf(1), -1);
+}
+
 TEST_F(Duel, ExactlyWhatIsLeftOfBothSidesFightsOn) {
     constexpr int kLeader = 1;
     enterStrong([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{kLeader, 2, -1}; });

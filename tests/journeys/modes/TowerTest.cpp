@@ -1,4 +1,3 @@
-#include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldIO.h"
@@ -249,6 +248,18 @@ TEST_F(Tower, TheFallenStayDownUntilAReset) {
     EXPECT_EQ(topWindow(), nullptr);
 }
 
+TEST_F(Tower, ADefeatCostsItsLeaderAlone) {
+    open(standingOn(1, 0, Climbers{{1, true, 1}, {2, true, 1}, {3, true, 1}}));
+    for (const int leader : {1, 2, 3}) {
+        fight();
+        EXPECT_EQ(hero().getCharInstanceId(), leader);
+        loseAndLeave();
+        waitForHub();
+    }
+    tap("ProjectNode_1");
+    EXPECT_TRUE(sees("All have fallen"));
+}
+
 TEST_F(Tower, WhoHasFoughtDoesNotTakeASecondSlotAndARefusalLocksNothing) {
     open(standingOn(1, 0, Climbers{{2, false, 1}, {-1, true, 1}, {-1, true, 1}}));
     EXPECT_EQ(run().getRoleIdx(1), -1);
@@ -280,12 +291,12 @@ TEST_F(Tower, IsResetWhileResetsAreLeftAndThenSweptToTheBestFloor) {
 
     const int copper = record().m_saveCopper;
     tap("sweep-bwl");
+    EXPECT_TRUE(DayMissionManager::getInstance()->m_dayMissions.at("tower").isComplete());
     for (const char* button : {"towerBtn", "ProjectNode_1", "sweep-bwl"}) {
         tap("hangup-bwl");
         tap(button);
         EXPECT_TRUE(topWindow<TowerSweepUI>()) << button;
     }
-    EXPECT_FALSE(TowerSweepModel::getInstance()->countOnce());
     skipTime(30);
     tap("get-bwl");
     EXPECT_EQ(textOf("floorId"), "Floor 4");

@@ -10,6 +10,7 @@
 #include "record/commitPendingChanges.h"
 #include "server/NetWorkTime.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/rules/today.h"
 
 namespace Orvanta {
 
@@ -121,6 +122,20 @@ TEST_F(WorldBoss, AHastyFightMayCostAnyCoin) {
     logOut();
     logIn();
     EXPECT_EQ(getOwnedCoins(CoinType::Pvp), 10);
+}
+
+TEST_F(WorldBoss, ARestThatAnotherPhoneHasBegunCanBePaidFor) {
+    open();
+    changeOnServer([](Value& player) {
+        player["pubBosses"]["0"] =
+            ValueMap{{"day", today()}, {"times", 1}, {"next_time", static_cast<int>(now()) + 50}};
+    });
+    tap("fight-bwl");
+    EXPECT_TRUE(sees("still resting"));
+    const int before = gold();
+    waitFor("Fight now");
+    fight();
+    EXPECT_EQ(gold(), before - 20);
 }
 
 TEST_F(WorldBoss, AFightEndsWithItsTime) {

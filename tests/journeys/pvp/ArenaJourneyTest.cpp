@@ -508,10 +508,10 @@ TEST_F(Arena, WhoIsFirstIsPaidForTheNightAndHasOpponentsTheNextMorning) {
         ladder.swap(1, ladder.rankOf(call.playerOf(kVeteran)["record_id"].asString()));
     });
     tap("closeBtn");
-    skipDays(1);
-    logInAgain();
     walkIn();
-    EXPECT_EQ(numberOf("Text_Rank"), 8);
+    EXPECT_EQ(numberOf("Text_Rank"), 1);
+    skipDays(1);
+    waitUntil([this] { return numberOf("Text_Rank") == 8; });
     const Value mails = onServer()["mailDataMap"];
     EXPECT_EQ(std::ranges::count(mails.asMap(), Value("Copper_Coin:8000,Gold_Coin:8"),
                                  [](const auto& mail) { return memberOf(mail.second, "reward"); }),

@@ -1,4 +1,5 @@
 #include "config/ConfigDataManager.h"
+#include "core/base/FindRecord.h"
 #include "engine/ui/ListView.h"
 #include "journeys/support/Town.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"
@@ -433,6 +434,27 @@ TEST_F(WorldMatch, NamesTheSamePowerAsTheLeaderboard) {
     tap("rankBtn");
     scrollTo("Mira");
     EXPECT_TRUE(sees(power));
+}
+
+// By that a bet is judged, and paid. A night brings most of them into guilds.
+TEST_F(WorldMatch, TellsByThePowersWhoIsTheStronger) {
+    for (const int days : {0, 1}) {
+        skipDays(days);
+        enterIn(3);
+        std::map<std::string, int> powers;
+        for (const int slot : shown("infoNode", 8)) {
+            const std::string card = "infoNode" + std::to_string(slot);
+            powers[textOf(card + "/nameLabel")] = numberOf(card + "/powerLabel");
+        }
+        std::vector<int> fromTheStrongest;
+        for (const WorldMatchRound::Fighter& fighter : getRound().fighters)
+            if (const int* power = findRecord(powers, onServer(fighter.account)["recordName"].asString()))
+                fromTheStrongest.push_back(*power);
+        EXPECT_EQ(fromTheStrongest.size(), 8u);
+        EXPECT_TRUE(std::ranges::is_sorted(fromTheStrongest, std::greater()))
+            << testing::PrintToString(fromTheStrongest);
+        tap("closeBtn");
+    }
 }
 
 // Both the new record and the countdown ask for them.

@@ -16,6 +16,8 @@
 #include "journeys/shop/ShopJourney.h"
 #include "journeys/support/NewRecords.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -163,6 +165,19 @@ TEST_F(Gacha, TheGuaranteePaysAndACompletingFragmentOffersTheHandbook) {
     EXPECT_EQ(countCalls("gachaSpecial"), 3);
 }
 
+TEST_F(Gacha, ShardsOfASwordAndLettersOfWhoHasEveryStarRecruitNobody) {
+    enterAs("veteran", [](Value& player) { player["characterEntMap"]["1"]["starLevel"] = 5; });
+    enterTavern();
+    fixRolls({18, 9});
+    for (const char* card : {"Blade shard", "Ayla's letter"}) {
+        draw("Btn1");
+        EXPECT_TRUE(sees(card));
+        EXPECT_FALSE(sees("recruit")) << card;
+        EXPECT_EQ(numberOf("ReturnBtn"), 2000) << card;
+        confirm();
+    }
+}
+
 TEST_F(Gacha, EveryButtonWorksAfterAShortageOrARefusal) {
     enterWith(R"({"gold": 10, "copper": 10})");
     enterTavern();
@@ -305,6 +320,30 @@ TEST_F(Gacha, AChanceUpIsMarkedAndListedFirst) {
     look("chance up");
     EXPECT_EQ(countShown("chanceUp"), 2);
     EXPECT_TRUE(find<ListView>("otherListview").getItem(0)->getChildByName("chanceUp"));
+}
+
+TEST_F(Gacha, WhatIsMarkedAsLikelierComesMoreOften) {
+    enterWith();
+    askWithoutWindows();
+    const auto countDrawn = [this](const ValueMap& events) {
+        std::map<std::string, int> drawn;
+        actAs("veteran", [&](ServerCall& call) {
+            call.request["times"] = 10;
+            merge(call.player(), ValueMap{{"gold", 10000000}, {"rollCount", 0}, {"activityMap", events}});
+            for (int draws = 0; draws < 400; ++draws) {
+                ServerFunctions::find("gachaSpecial")(call);
+                for (Value card : call.reply["gachaItemInfoList"].asList())
+                    ++drawn[card["infoId"].asString()];
+            }
+        });
+        return drawn;
+    };
+    auto usual = countDrawn({});
+    auto favoured = countDrawn(
+        {{"luck", valueOfJson(R"({"base": {"type": 31}, "extra": [{"strTarget": "MASTER_1,Aid_Archer"},
+                                                                  {"strTarget": "Consumables_wine"}]})")}});
+    for (const char* marked : {"Fragment_MASTER_1", "Fragment_Aid_Archer", "Consumables_wine"})
+        EXPECT_GT(favoured[marked], usual[marked] * 1.25) << marked;
 }
 
 TEST_F(Gacha, ShowsCoinsDuplicatesAndWhatTheRecordLacks) {

@@ -136,6 +136,32 @@ TEST_F(Friends, EnergyThatIsGivenInTheEveningWaitsUntilItIsCollected) {
     EXPECT_FALSE(isShown("get-btn"));
 }
 
+TEST_F(Friends, GivesBeyondTheDaysLimitWaitUntilTheNextDay) {
+    std::vector<std::string> everybody{kOther};
+    for (const Townsperson& person : kTownsfolk) everybody.push_back(person.account);
+    enterTown(withFriends(everybody));
+    changeOnServer([](Value& hazel) { hazel["friends"][kVeteran]["req_time"] = 0; }, "other");
+    const auto reopen = [this] {
+        tap("close-btn");
+        tap("friendBtn");
+    };
+    EXPECT_EQ(callAs("other", "giftAllFriendEnergy"), "done");
+    const int before = energy();
+    tap("friendBtn");
+    tap("one-key-get-bwl");
+    reopen();
+    EXPECT_EQ(textOf("get-label"), "10/10");
+    EXPECT_EQ(energy(), before + 20);
+    EXPECT_FALSE(hasNotice("notice_friend_ui"));
+
+    skipDays(1);
+    reopen();
+    tap(beside("Hazel", "get-btn"));
+    EXPECT_EQ(callAs("other", "giftAllFriendEnergy"), "done");
+    reopen();
+    EXPECT_EQ(textOf("get-label"), "1/10");
+}
+
 TEST_F(Friends, AFailedGiftIsToldAndCanBeGivenAgain) {
     enterTown(withFriends({"bram"}));
     tap("friendBtn");

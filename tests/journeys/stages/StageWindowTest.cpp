@@ -246,6 +246,7 @@ TEST_F(StageWindow, AStoryStageLendsItsCharacterAndAsksNoServer) {
     EXPECT_EQ(onServer()["copper"].asInt(), copper) << "what costs no energy pays nothing";
     const int counted = ActivityRecord::getInstance()->findActivity("stagesWon")->basic.progress;
     EXPECT_EQ(onServer()["activityMap"]["stagesWon"]["base"]["progress"].asInt(), counted);
+    EXPECT_TRUE(ActivityRecord::getInstance()->findActivity("godEquip")->canClaim()) << "Win stage 12";
 }
 
 TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {

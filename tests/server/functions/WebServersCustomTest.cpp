@@ -124,7 +124,7 @@ TEST_F(WebServersCustomTest, APriceIsTakenOnce) {
         replies["strengtheningEquip"] = reply;
         const DeedPrice price(100, CoinType::Copper);
         WebServers::sendCustomMsg("strengtheningEquip", ValueMap{}, [&record, price](bool, const Value&) {
-            price.settle();
+            price.take();
             record.addFragments("f", -6);
         });
         waitForReplies();

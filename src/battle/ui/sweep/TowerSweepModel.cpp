@@ -38,9 +38,7 @@ void TowerSweepModel::syncByServer(int startFloor, int endFloor, int startTime, 
                                    const std::vector<TowerFloorReward>& rewards) {
     const bool isSweeping = startFloor >= 0 && endFloor > startFloor && startTime > 0;
     if (!isSweeping) return close();
-    // A new login tells of the running sweep again.
-    const bool isCounted = hasSweep() && m_sweep.isCounted;
-    m_sweep = {.floorRewards = rewards, .isCounted = isCounted};
+    m_sweep = {.floorRewards = rewards};
     m_sweep.startFloor = m_sweep.curFloor = startFloor;
     m_sweep.endFloor = endFloor;
     m_sweep.startTime = m_sweep.lastCountTime = startTime;

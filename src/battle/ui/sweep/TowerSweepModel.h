@@ -24,8 +24,6 @@ public:
     bool requestEnd(const Done& done);
     // For gold.
     void finishImmed(const Done& done);
-    // True at the first question during a sweep: it counts once for the daily missions.
-    bool countOnce() { return !std::exchange(m_sweep.isCounted, true); }
     void fireSweepUIClosed() { notify(&ITowerSweepModelObserver::OBS_OnSweepUIClosed); }
     // Forgets the sweep, not the observers.
     void clear() { m_sweep = {}; }
@@ -56,7 +54,6 @@ private:
         bool isImmediate = false;
         bool isEndRequested = false;
         bool isFinished = false;
-        bool isCounted = false;
     };
 
     // It has been paid out.

@@ -226,15 +226,14 @@ void GameWorld::addPlayer(EntityObject* entity) {
     detachPlayer();
     m_player = entity;
     if (!entity) return;
-    // Whoever leads the team, it keeps the world's effects.
-    if (entity->getCurWorld() == this)
-        return forEachTeamMember(
-            [this](EntityObject& member) { getTeamEffects().attachWorldEffects(member); });
-
-    addEntity(entity);
-    m_parts->camera.centerOn(*entity);
-    entity->setPositionXAutoFixY(entity->getPositionX());
+    if (entity->getCurWorld() != this) {
+        addEntity(entity);
+        m_parts->camera.centerOn(*entity);
+        entity->setPositionXAutoFixY(entity->getPositionX());
+    }
+    // Whoever leads the team, it keeps what the world gives it.
     attachTeamEffects(*entity);
+    forEachTeamMember([this](EntityObject& member) { getTeamEffects().attachWorldEffects(member); });
 }
 
 void GameWorld::detachPlayer() {

@@ -67,7 +67,7 @@ void payForStep(ActivityType type, ActivityExtraInfo& step, const Claim& claim) 
     if (isSoldByCount(type) && claim.isCountUntold) step.curProcess = clampedSum(step.curProcess, 1);
     if (type == ExchangeGoods) ExchageGoodsMgr::reduceIngredients(splitToStringVector(step.strTarget, ","));
     if (type == Words) ExtraItemMgr::getInstance()->reduce(splitToStringVector(step.strTarget, ","));
-    type == GrowthFund ? claim.price.settle() : claim.price.take();
+    claim.price.take();
 }
 
 void markClaimed(ActivityInfo& activity, ActivityExtraInfo& step) {

@@ -12,7 +12,6 @@
 #include "record/AccountObservable.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "record/StageRecordManager.h"
 #include "server/downloads/ImageDownloader.h"
 #include "town/notices/NoticeManager.h"
 
@@ -173,9 +172,6 @@ bool ActivityRecord::processNewSpecialActivity(ActivityInfo& activity, Step& ste
 }
 
 void ActivityRecord::onAddPassNormalLvlTimes(int count) {
-    const int highest = StageRecordManager::getInstance()->getMaxUnlockStageIdx();
-    finishActivity(ActivityType::ServerCard, "", highest);
-    finishActivity(ActivityType::GodEquip, "", highest);
     ActivityMgr::getInstance()->onPassNormalStage("", count);
 }
 

@@ -16,6 +16,8 @@ public:
     static SendVipLayer* create() { return createObject<SendVipLayer>(); }
     ~SendVipLayer() override;
     bool init() override;
+    // The charge shop may have made a VIP.
+    void onReShow() override { m_header->_refreshVipInfoNode(false); }
 
     // The VIP level whose privileges are open, or 0.
     int getOpenLevel() const;

@@ -121,7 +121,7 @@ bool CharAdvanceRarityMgr::requestAdvanceLv(int charInstanceId, const std::funct
     const DeedPrice price(hasPrice ? level->cost : 0, hasPrice ? level->getCoinType() : CoinType::Copper);
     const auto take = [this, charInstanceId, done, price](bool success, const Value& reply) {
         if (success) {
-            price.settle();
+            price.take();
             clientAdvanceLvImp(charInstanceId);
             takeBalances(reply.asMap());
         }

@@ -14,13 +14,18 @@
 namespace Orvanta {
 namespace {
 
-const StageInfo* findStoryStage(int charInstanceId, int stageIndex) {
+std::vector<RoleHistoryStageData> getStory(int charInstanceId) {
     const GameRecord& record = *GameRecord::getInstance();
     const CharacterData* character = findRecord(record.m_characterDataMap, charInstanceId);
-    const RoleHistoryStageData* stage =
-        character ? findRecordAt(record.getRoleHistoryStageDataList(character->m_infoId), stageIndex)
-                  : nullptr;
-    return stage ? StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage->stageId) : nullptr;
+    return character ? record.getRoleHistoryStageDataList(character->m_infoId)
+                     : std::vector<RoleHistoryStageData>();
+}
+
+// All stages of a story give the material: where this one is missing or closed, an earlier one does.
+int chooseOpenStage(const std::vector<RoleHistoryStageData>& story, int index) {
+    int chosen = std::min(index, static_cast<int>(story.size()) - 1);
+    while (chosen > 0 && story[chosen].unlockLevel > GameRecord::getUserLevel()) --chosen;
+    return chosen;
 }
 
 }  // namespace
@@ -42,9 +47,13 @@ bool AdvanceMtSkipLayer::init(const std::string& materialId, const std::string& 
     return true;
 }
 
-void AdvanceMtSkipLayer::offerStage(int charInstanceId, int stageIndex) {
+void AdvanceMtSkipLayer::offerStage(int charInstanceId, int wantedStage) {
     const ChildBinder children(m_rootNode);
-    const StageInfo* stage = findStoryStage(charInstanceId, stageIndex);
+    const std::vector<RoleHistoryStageData> story = getStory(charInstanceId);
+    const int stageIndex = chooseOpenStage(story, wantedStage);
+    const RoleHistoryStageData* entry = findRecordAt(story, stageIndex);
+    const StageInfo* stage =
+        entry ? StageInfoConfigManager::getInstance()->getStageInfoByStageName(entry->stageId) : nullptr;
     children.g<Node*>("skipBtn1")->setVisible(stage != nullptr);
     if (!stage) return;
     children.g<OrvantaRichLabel*>("skipLabel")

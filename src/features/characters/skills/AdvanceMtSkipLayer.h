@@ -17,7 +17,7 @@ public:
     bool init(const std::string& materialId, const std::string& skillId, int charInstanceId, int level);
 
 private:
-    void offerStage(int charInstanceId, int stageIndex);
+    void offerStage(int charInstanceId, int wantedStage);
 
     // Until the player has chosen to go.
     bool m_isActive = true;

@@ -29,20 +29,22 @@ int purchasesLeft() {
 }  // namespace
 
 bool BuySkillPointNoticeLayer::init() {
-    OrvantaRichLabel* title = nullptr;
-    OrvantaRichLabel* description = nullptr;
     ButtonWithLabel* button = nullptr;
     if (!initWithLayout("UI/SkillUI/BuySkillPointNoticeLayer.csb",
-                        {bind("titleLabel", title), bind("descLabel", description), bind("buyBtn", button),
-                         onTap("buyBtn", [this] { buy(); }), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+                        {bind("buyBtn", button), onTap("buyBtn", [this] { buy(); }),
+                         onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
-    const GameRecord& record = *GameRecord::getInstance();
-    title->setString(localized("id_buySkillNotice_%d", clampedDifference(record.getSC_MaxSkillPoint(),
-                                                                         record.getSC_CurSkillPoint())));
-    description->setString(localized("id_leftBuyTimes_%d", purchasesLeft()));
+    showOffer();
     button->setColorType(ButtonWithLabel::ColorType::gold);
     button->setImageAndCast(localized("Buy"), "UI/Common/UI_Money2.png", std::to_string(nextPrice()));
     return true;
+}
+
+void BuySkillPointNoticeLayer::showOffer() {
+    const GameRecord& record = *GameRecord::getInstance();
+    const int missing = clampedDifference(record.getSC_MaxSkillPoint(), record.getSC_CurSkillPoint());
+    bindChildren(m_rootNode, {showText("titleLabel", localized("id_buySkillNotice_%d", missing)),
+                              showText("descLabel", localized("id_leftBuyTimes_%d", purchasesLeft()))});
 }
 
 void BuySkillPointNoticeLayer::buy() {

@@ -245,7 +245,7 @@ void SoulMgr::takeSummon(const ReplyObject& reply) {
     GameRecord::getInstance()->setMaterialCount(kStarCoin, reply.get("star_coin", 0));
     const DeedPrice price(getStarCoin() == starCoins ? row.cost2 : 0, CoinType::Gold);
     takeGold(reply, "gold");
-    price.settle();
+    price.take();
     if (m_summon.lights == lights && gains.empty())
         OverlapHint::showGetText(localized("id_soul_summon_failed"), 1);
 }

@@ -20,6 +20,7 @@
 #include "player/money/CoinShortage.h"
 #include "player/money/CurrencyReports.h"
 #include "player/money/DeedPrice.h"
+#include "player/money/Payment.h"
 #include "player/money/showCopperCost.h"
 #include "player/money/showCost.h"
 #include "player/notices/GlobalObservableCenter.h"
@@ -275,10 +276,9 @@ void DhammaUI::requestUpgrade(bool isForAll, int cost) {
         m_takesInput = true;
         if (!isOk) return;
         setInnerLogicGuideStatus("guide_out_dhamma1");
-        if (isForAll)
-            costCopper("Cost_DhammaCoin_auto", std::max(cost, before - ownedCopper()));
-        else
-            costCopper("Cost_DhammaCoin", cost);
+        const int paid = isForAll ? std::max(cost, before - ownedCopper()) : cost;
+        costCopper(isForAll ? "Cost_DhammaCoin_auto" : "Cost_DhammaCoin", paid);
+        if (isForAll) countCopperSpent(paid);
         onUpgradeSuccess(isForAll);
     };
     isForAll ? WebServersSkills::autoUpgradeDhammaLevel(done)

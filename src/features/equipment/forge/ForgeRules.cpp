@@ -7,7 +7,6 @@ namespace Orvanta {
 namespace {
 
 // A grade is certain at its sum, and gives way to the next one over the following span.
-constexpr int kFirstGradeSum = 90;
 constexpr int kGradeSpan = 120;
 
 // In the order of `ForgeEquipType`.
@@ -49,8 +48,8 @@ std::string getWeaponTypeName(JobType job) {
 
 std::array<int, 5> getForgeChances(int raritySum) {
     std::array<int, 5> chances{};
-    if (raritySum < 1 || raritySum > kFirstGradeSum + 4 * kGradeSpan) return chances;
-    const int beyondFirst = std::max(raritySum - kFirstGradeSum, 0);
+    if (raritySum < 1 || raritySum > kPlainSum + 4 * kGradeSpan) return chances;
+    const int beyondFirst = std::max(raritySum - kPlainSum, 0);
     const int grade = beyondFirst / kGradeSpan;
     const int towardsNext = beyondFirst % kGradeSpan;
     const auto percent = [](int share) { return static_cast<int>(static_cast<float>(share) / 1.2f); };

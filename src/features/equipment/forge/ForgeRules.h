@@ -24,6 +24,9 @@ ForgeEquipType getForgeEquipType(const std::string& typeName);
 // Empty for a job whose weapons the forge doesn't make.
 std::string getWeaponTypeName(JobType job);
 
+// Up to this sum a piece is sure to be plain.
+inline constexpr int kPlainSum = 90;
+
 // The percentages of the five grades, for the sum of the materials' rarities.
 std::array<int, 5> getForgeChances(int raritySum);
 // Copper, after the first forge. The smith takes a share off, the VIP level multiplies.

@@ -181,7 +181,7 @@ bool EquipFuncMgr::reqForce(int equipId, const ForceDone& done) {
         if (!isOk) countUnheardGrowth(equipId, before);
         EquipData* equip = isOk ? findEquip(equipId) : nullptr;
         const int critLevel = equip ? takeStrengthening(*equip, reply) : 0;
-        if (equip) price.settle();
+        if (equip) price.take();
         if (done) done(isOk, critLevel);
         notify(&IEquipFuncObserver::OBS_forceResult, isOk, equipId, critLevel);
     };
@@ -191,10 +191,12 @@ bool EquipFuncMgr::reqForce(int equipId, const ForceDone& done) {
 }
 
 bool EquipFuncMgr::reqAutoForce(int equipId, const ForceDone& done) {
-    const auto handle = [this, equipId, done, before = levelOf(equipId)](bool isOk, const Value& reply) {
+    const auto handle = [this, equipId, done, before = levelOf(equipId),
+                         copper = getOwnedCoins(CoinType::Copper)](bool isOk, const Value& reply) {
         if (!isOk) countUnheardGrowth(equipId, before);
         EquipData* equip = isOk ? findEquip(equipId) : nullptr;
         const int critLevel = equip ? takeStrengthening(*equip, reply) : 0;
+        if (equip) countCopperSpent(std::max(copper - getOwnedCoins(CoinType::Copper), 0));
         // Some levels come for nothing: only the server knows the price.
         if (equip && !reply.asMap().contains("copper")) RecordWatch::getInstance()->noteOld();
         if (done) done(isOk, critLevel);

@@ -12,6 +12,7 @@
 #include "features/guild/goldmine/GoldMineMineNode.h"
 #include "modes/pvp/ArenaEntry.h"
 #include "player/notices/RecordViews.h"
+#include "server/transport/AskedUnseen.h"
 
 namespace Orvanta {
 
@@ -137,6 +138,15 @@ void GoldMineMainUI::onPlayerHeadSelected(Text userId) {
     else
         mines().reqOnlineMineData(userId, nullptr);
     refreshMines(userId);
+}
+
+void GoldMineMainUI::askAnew() {
+    if (isHome()) return onPlayerHeadSelected(m_userId);
+    // The steals that are left today are the player's own.
+    mines().reqOnlineMineData(m_userId, [](bool) {
+        const AskedUnseen nobodyWaits;
+        mines().reqSelfMineData(true, nullptr);
+    });
 }
 
 void GoldMineMainUI::OBS_OnGetFriendList(bool isOk, const Players&) {

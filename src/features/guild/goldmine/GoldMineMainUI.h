@@ -41,7 +41,7 @@ public:
     void showLog();
     void goHome() { refreshMines(""); }
     void onPlayerHeadSelected(Text userId);
-    void askAnew() { onPlayerHeadSelected(m_userId); }
+    void askAnew();
 
     void OBS_OnGetFriendList(bool isOk, const Players& friends) override;
     void OBS_OnDelFriend(Text account, bool isOk, Text message) override;

@@ -3,6 +3,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/isRoleKind.h"
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -12,6 +13,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/CoinIcon.h"
 #include "engine/actions/Actions.h"
+#include "features/characters/collection/EntBagData.h"
 #include "features/shop/gacha/GatyaResultLayer.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "player/notices/RecordNotices.h"
@@ -26,10 +28,16 @@ void announce(const GachaCard& card) {
         OverlapHint::checkAndShowGachaRollText(card.name, card.rarity, static_cast<int>(card.kind));
 }
 
-// Says how many are missing, and offers the handbook when none is.
+// Says how many are missing, and offers the handbook when none is. Neither a thing nor who has every star
+// waits for more.
 void showFragmentProgress(GatyaResultLayer& window, const std::string& fragmentId) {
+    ConfigDataManager& tables = *ConfigDataManager::getInstance();
+    const FragmentDataInfo* fragment = tables.getFragmentInfoByName(fragmentId);
+    if (!fragment || !isRoleKind(fragment->type)) return;
     bool upgrade = false;
-    const int missing = ConfigDataManager::getInstance()->getFragmentLeftCompletedNum(fragmentId, upgrade);
+    const int missing = tables.getFragmentLeftCompletedNum(fragmentId, upgrade);
+    const bool isOwned = EntBagData::find(fragment->type, fragment->relateId).m_instanceId >= 0;
+    if (isOwned && !upgrade) return;
     if (missing > 0)
         return window.showProgressText(localized(
             upgrade ? "id_fragment_upgradeStar_left_num_%d" : "id_fragment_get_left_num_%d", missing));

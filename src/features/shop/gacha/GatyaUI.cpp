@@ -223,7 +223,7 @@ void GatyaUI::_getCard(GachaType type, int times, int price) {
         [this, held = RefPtr(this), type, times, price, cost = DeedPrice(price, GachaKind::of(type).coin)](
             const std::string& code, const WebServersActivities::Gacha& drawn, int a, int b, int c) {
             if (!ReturnCodes::checkRetCodeIsOk(code)) return;
-            cost.settle();
+            cost.take();
             GachaStand& stand = getStand(type);
             // Only the server knows the price in the lesson, or when it has just changed.
             if (!freeDraws().isHeard || price != stand.getCost(times)) RecordWatch::getInstance()->noteOld();

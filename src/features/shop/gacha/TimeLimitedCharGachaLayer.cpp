@@ -153,7 +153,7 @@ void TimeLimitedCharGachaLayer::gacha(int times) {
         {{"times", times}}, [this, held = RefPtr<Node>(this), times, price = DeedPrice(cost, CoinType::Gold)](
                                 bool isOk, const WebServersActivities::Gacha& drawn, int nextFreeTime) {
             if (!isOk) return;
-            price.settle();
+            price.take();
             takeDraw(times, drawn, nextFreeTime);
         });
 }

@@ -73,6 +73,12 @@ bool BuyCopperNoticeTreeLayer::init() {
     return true;
 }
 
+// The charge shop may have made a VIP.
+void BuyCopperNoticeTreeLayer::onReShow() {
+    ObservesOnStage::onReShow();
+    showPurchases();
+}
+
 void BuyCopperNoticeTreeLayer::prepareArmatures() {
     m_hitRateLabel = Label::createWithBMFont("fonts/copper_hits.fnt", "0");
     m_hitRateLabel->setAnchorPoint({0, 0.5f});
@@ -159,7 +165,6 @@ void BuyCopperNoticeTreeLayer::takePurchase(int times, int price) {
     GameRecord::getInstance()->save();
     umengadapter::buy("BuyCoin", times, price, "", "", "");
     bonusCopper("Get_BuyCoin", tree().getLastBuyCopper());
-    countGoldSpent(price);
     logEventWithCommonParams(times == 1 ? "Page_copperPay_one" : "Page_copperPay_ten", {});
     if (m_boughtCallback) m_boughtCallback();
 }
@@ -175,9 +180,13 @@ void BuyCopperNoticeTreeLayer::checkAndShowHits() {
 }
 
 void BuyCopperNoticeTreeLayer::refreshAll() {
+    showPurchases();
+    refreshBagNode(-1);
+}
+
+void BuyCopperNoticeTreeLayer::showPurchases() {
     const GameRecord& record = *GameRecord::getInstance();
     refreshBuyTimesInfo(record.getSC_CurCopperBuyTimes(), record.getSC_MaxCopperBuyTimes());
-    refreshBagNode(-1);
 }
 
 void BuyCopperNoticeTreeLayer::refreshCopperLabel() {

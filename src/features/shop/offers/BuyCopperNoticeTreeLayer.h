@@ -21,6 +21,7 @@ class BuyCopperNoticeTreeLayer
 public:
     static BuyCopperNoticeTreeLayer* create() { return createObject<BuyCopperNoticeTreeLayer>(); }
     bool init() override;
+    void onReShow() override;
 
     void onBuyOneClicked() { buy(1); }
     void onBuyTenClicked() { buy(10); }
@@ -42,6 +43,7 @@ private:
     void checkAndShowHits();
 
     void refreshAll();
+    void showPurchases();
     void refreshCopperLabel();
     void refreshBtns();
     // That chest plays its opening; -1 is none.

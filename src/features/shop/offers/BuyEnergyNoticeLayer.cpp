@@ -31,10 +31,20 @@ bool BuyEnergyNoticeLayer::init() {
                                           onTap("closeBtn", [this] { closeIfOnTop(); }),
                                       });
     if (!isBuilt) return false;
+    showPurchases();
+    _refreshButton(GameRecord::getInstance()->getSC_CurEnergyBuyTimes());
+    return true;
+}
+
+// The charge shop may have made a VIP.
+void BuyEnergyNoticeLayer::onReShow() {
+    DailyPurchaseWindow::onReShow();
+    showPurchases();
+}
+
+void BuyEnergyNoticeLayer::showPurchases() {
     const GameRecord& record = *GameRecord::getInstance();
     refreshBuyTimesInfo(record.getSC_CurEnergyBuyTimes(), record.getSC_MaxEnergyBuyTimes());
-    _refreshButton(record.getSC_CurEnergyBuyTimes());
-    return true;
 }
 
 // A new record may have opened it while a purchase was under way, whose answer only the former window hears.
@@ -80,7 +90,6 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase, int secondsToNex
     GameRecord& record = *GameRecord::getInstance();
     purchase.energyToTake.take();
     purchase.priceToTake.take();
-    countGoldSpent(purchase.price);
     record.setEnergyLeftTime(secondsToNext);
     record.save();
 

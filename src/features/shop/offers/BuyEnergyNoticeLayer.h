@@ -26,10 +26,12 @@ public:
 
     static BuyEnergyNoticeLayer* create() { return createObject<BuyEnergyNoticeLayer>(); }
     bool init() override;
+    void onReShow() override;
 
     void update(float dt) override;
 
 private:
+    void showPurchases();
     // For the purchase after so many.
     void _refreshButton(int count);
     void buy();

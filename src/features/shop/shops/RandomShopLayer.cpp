@@ -162,7 +162,6 @@ void RandomShopLayer::onEnter() {
     ObservesOnStage::onEnter();
     if (m_banner) m_banner->RefreshLabel();
     showBalance();
-    m_vipLabel->setString("VIP" + std::to_string(GameRecord::getInstance()->getVipLev()));
     _refreshItemsCoinColor();
     const auto restock = [this](int secondsLeft) {
         showRestock(secondsLeft);
@@ -190,6 +189,7 @@ void RandomShopLayer::initInfoView(int restockSeconds, int leftRefreshTimes, int
     m_restockTime = NetWorkTime::getTime() + restockSeconds;
     m_dayOfGoods = getNetworkTimeAtTotay(0, 0, 0);
     m_vipLevelOfGoods = GameRecord::getInstance()->getVipLev();
+    m_vipLabel->setString("VIP" + std::to_string(m_vipLevelOfGoods));
     m_discountEndTime = std::max(GameRecord::getInstance()->getRDShopDiscountEndTime(), 0);
     m_leftRefreshTimes = leftRefreshTimes;
     m_maxRefreshTimes = maxRefreshTimes;
@@ -326,7 +326,7 @@ void RandomShopLayer::_doRefreshList(int cost) {
             bool isOk, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes,
             int maxRefreshes) {
             if (!isOk) return;
-            price.settle();
+            price.take();
             audio_utils::playUISound("rdshop_refreshList");
             if (stock.empty()) return;
             showGoods({stock, offers});

@@ -15,6 +15,7 @@
 #include "features/guild/GuildMgr.h"
 #include "features/social/friends/FriendMgr.h"
 #include "player/money/CoinShortage.h"
+#include "player/money/DeedPrice.h"
 #include "player/money/Payment.h"
 #include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
@@ -112,9 +113,12 @@ void RenameLayer::confirm() {
     if (const char* fault = findFault(name)) {
         showNotice(localized(fault));
     } else if (isFreeChangeName() || checkCanPayCost(getPrice(), CoinType::Gold, false)) {
+        const auto show = [window = RefPtr(this), name](bool isOk, const Value&) {
+            window->onAnswer(isOk, name);
+        };
         WebServersCustom::sendCustomMsg(
             "on_nick_name", Value(name),
-            [window = RefPtr(this), name](bool isOk, const Value&) { window->onAnswer(isOk, name); });
+            afterPaying(isFreeChangeName() ? 0 : getPrice(), CoinType::Gold, show));
     } else if (dramas().isDramaPlaying()) {
         popWindowAndFireEvent();
     } else {

@@ -249,6 +249,8 @@ void PubBossPreUIV3::OBS_OnStartHit(int type, bool isOk, const std::string& erro
 }
 
 void PubBossPreUIV3::tellRefusal(const std::string& error) {
+    // Another phone has fought, or somebody has felled the boss.
+    m_wantsNewRanking = true;
     if (error.find("not active") == std::string::npos) return tellBossFailure(error);
     const int start = bosses().getCfg(m_bossType).getNextStartTime();
     showNotice(start < 1 ? localized(error)

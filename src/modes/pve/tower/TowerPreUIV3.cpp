@@ -11,7 +11,6 @@
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/director/Director.h"
-#include "features/activities/missions/StatisticsManager.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "modes/pve/ModePage.h"
 #include "modes/pve/prepareModeBattle.h"
@@ -159,10 +158,8 @@ void TowerPreUIV3::refreshResetCount() {
 }
 
 bool TowerPreUIV3::checkAndShowSweepingUI() {
-    TowerSweepModel& sweep = *TowerSweepModel::getInstance();
-    if (!sweep.hasSweep() || !(s_waitingStack.empty() || isOnTop())) return false;
+    if (!TowerSweepModel::getInstance()->hasSweep() || !(s_waitingStack.empty() || isOnTop())) return false;
     showWindow(TowerSweepUI::create());
-    if (sweep.countOnce()) StatisticsManager::getInstance()->addPassTowerLvlTimes(1);
     return true;
 }
 

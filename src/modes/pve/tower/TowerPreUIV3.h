@@ -29,6 +29,8 @@ public:
     void registerNeedToGuideNode() override;
     void OBS_OnSweepUIClosed() override { refreshButtons(); }
     void OBS_resetTowerTimes() override { refreshButtons(); }
+    // A payment may have made a VIP.
+    void OBS_RecordMoneyChanged() override { refreshResetCount(); }
 
     // Shows this floor, from 0.
     void setCurTowerIdx(int floor);

@@ -30,7 +30,12 @@ bool WantedListWindow::initWithList(const std::string& file, std::function<void(
     return true;
 }
 
+void WantedListWindow::OBS_RecordMoneyChanged() {
+    if (m_vipLevel != GameRecord::getInstance()->getVipLev()) _initListView();
+}
+
 void WantedListWindow::_initListView() {
+    m_vipLevel = GameRecord::getInstance()->getVipLev();
     const Vec2 scrolled = m_list->getInnerPosition();
     m_list->removeAllItems();
     float total = 0;

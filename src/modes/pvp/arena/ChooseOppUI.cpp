@@ -131,7 +131,7 @@ void ChooseOppUI::_refreshList(Refresh refresh) {
                           bool isOk, const std::vector<PvpOppProfileData>& opponents) {
         // Those who are there stay.
         if (refresh == Refresh::paid && !isOk) return;
-        price.settle();
+        price.take();
         for (Node* card : window->m_cards) card->setVisible(false);
         if (opponents.empty()) showNotice(localized("id_pvp_not_find_opp"));
         for (std::size_t i = 0; i < std::min(opponents.size(), window->m_cards.size()); ++i)
@@ -196,7 +196,7 @@ void ChooseOppUI::buyEndOfCoolDown() {
     if (!kEndOfCoolDown.isAffordable()) return;
     const DeedPrice price(kEndOfCoolDown.getPrice(), kEndOfCoolDown.coin);
     WebServersArena::clearPvpEnterCD([window = RefPtr(this), price](bool) {
-        price.settle();
+        price.take();
         record().m_nextPvpCanEnterTime = 0;
         window->countToNextFight();
     });

@@ -21,6 +21,8 @@ public:
     ~ChooseOppUI() override { pvp_choose_opp_ui_mutex = true; }
     using ModuleUI::init;
     bool init(int rank);
+    // The charge shop may have made a VIP.
+    void onReShow() override { showFightsLeft(); }
     void showFightsLeft();
 
 private:

@@ -18,8 +18,10 @@
 #include "modes/pvp/arena/PvpLogUI.h"
 #include "modes/pvp/arena/PvpRankUI.h"
 #include "player/notices/GlobalObservableCenter.h"
+#include "player/notices/RecordViews.h"
 #include "record/GameRecord.h"
 #include "server/functions/WebServersArena.h"
+#include "server/transport/AskedUnseen.h"
 #include "server/transport/ScreenWait.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
@@ -29,6 +31,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<PvpMainScene> kFollows(&PvpMainScene::followRecord);
 
 bool isOnFigure(const Node& figure, Touch& touch) {
     const Size size = figure.getBoundingBox().size;
@@ -67,6 +71,8 @@ bool PvpMainScene::init() {
          onTap("shopBtn", [this] { openShop(); }), onTap("ruleBtn", showPvpRoleUI)});
 
     OBS_RecordMoneyChanged();
+    m_rankLabel->setTextColor({30, 255, 0, 255});
+    m_rankLabel->setString(localized("No Rank"));
     askForRank();
     resyncPvpCharMap();
     if (std::exchange(GameRecord::getInstance()->m_needUploadPvpTeam, false))
@@ -85,9 +91,13 @@ void PvpMainScene::OBS_RecordMoneyChanged() {
     if (m_coinLabel) m_coinLabel->setString(std::to_string(GameRecord::getInstance()->getPvpCoin()));
 }
 
+// Each night moves the ranks.
+void PvpMainScene::followRecord() {
+    const AskedUnseen nobodyWaits;
+    askForRank();
+}
+
 void PvpMainScene::askForRank() {
-    m_rankLabel->setTextColor({30, 255, 0, 255});
-    m_rankLabel->setString(localized("No Rank"));
     WebServersArena::getSelfPvpRank([scene = RefPtr(this)](bool, const PvpBoardData& self) {
         // Below 0 the reply had none.
         if (self.rank <= 0) return;

@@ -32,6 +32,7 @@ public:
     void enableLayerTouch() override {}
     void disableLayerTouch() override {}
     void OBS_RecordMoneyChanged() override;
+    void followRecord();
 
 private:
     void askForRank();

@@ -178,6 +178,14 @@ int getRefund(Value& base) {
                             base["progress"].asFloat());
 }
 
+bool isRefundOpen(Value& player) {
+    Value* week = findRunningActivity(player, SevenDaySpending);
+    if (!week) return false;
+    Value& base = (*week)["base"];
+    return base["cost"].asInt() != Step::kClaimed &&
+           (getSpendingDay(base) < kSpendingDays || base["progress"].asInt() > 0);
+}
+
 bool countDraw(Value& base, const char* cycleKey) {
     add(base["progress"], 1);
     return base["progress"].asInt() % std::max(ServerTables::getParameter(cycleKey, 1), 1) == 0;

@@ -27,6 +27,8 @@ bool isReached(Value& player, Value& activity, Value& step);
 std::string describeRewards(Value& step);
 // The gold that the first week pays back.
 int getRefund(Value& base);
+// Something may still come back.
+bool isRefundOpen(Value& player);
 // Counts the draw, and answers whether it is the one in so many that is sure to win.
 bool countDraw(Value& base, const char* cycleKey);
 // Answers the gold in it.

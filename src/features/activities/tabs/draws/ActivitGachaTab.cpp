@@ -71,7 +71,7 @@ void ActivitGachaTab::onBtnClicked() {
     m_isReady = false;
     ActivityMgr::getInstance()->claimActivity(
         m_activity.id(), kDrawStep, false,
-        [price = DeedPrice(std::max(cost, 0), CoinType::Gold)] { price.settle(); });
+        [price = DeedPrice(std::max(cost, 0), CoinType::Gold)] { price.take(); });
 }
 
 void ActivitGachaTab::onClaimed(int step, bool isOk, const std::string& text) {

@@ -83,7 +83,7 @@ void LuckyGachaTab::onBtnClicked(int times, int cost) {
          isCountUntold = Untold({m_activity.id()})](bool isOk, const std::vector<LuckyGachaResult>& results) {
             tab->m_isReady = !isOk || results.empty();
             if (!isOk) return;
-            price.settle();
+            price.take();
             tab->countDraws(isCountUntold ? static_cast<int>(results.size()) : 0);
             tab->onGachaResult(results);
         });

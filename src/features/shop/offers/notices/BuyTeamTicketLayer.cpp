@@ -52,7 +52,7 @@ void BuyTeamTicketLayer::buy() {
     WebServersActivities::buyTeamTicket(
         [this, held = RefPtr<Node>(this), price = DeedPrice(getPrice(), CoinType::Gold)](bool isOk) {
             if (!isOk) return;
-            price.settle();
+            price.take();
             showHolding();
             showBoughtIcon(*m_box, ConfigDataManager::getInstance()->getItemDataByName(kTicket)->SrcName);
             showPaidPrice(*m_buyBtn, getPrice(), CoinType::Gold);

@@ -58,7 +58,8 @@ int requireMealTime() {
 
 // The game takes them off by itself.
 void takeIngredients(Value& player, const std::string& ingredients) {
-    constexpr const char* kStores[] = {"materialMap", "fragmentMap", "ownExtraItemMap", "ownTreasureBoxMap"};
+    constexpr const char* kStores[] = {"itemMap",         "materialMap",       "fragmentMap",
+                                       "ownExtraItemMap", "ownTreasureBoxMap", "ownPetGemMap"};
     for (const std::string& ingredient : splitToStringList(ingredients, ",")) {
         const std::size_t end = ingredient.find_first_of(":@");
         const std::string id = ingredient.substr(0, end);

@@ -34,9 +34,10 @@ std::string dateIn(int days) {
            std::to_string(date.tm_mday);
 }
 
+// The window names the last day, so that counts to its end.
 void setDates(Value& base) {
     const int days = base["lastsDays"].asInt();
-    const std::string end = days > 0 ? dateIn(days) : "";
+    const std::string end = days > 0 ? dateIn(days - 1) + "-23-59-59" : "";
     merge(base, ValueMap{{"startTime", dateIn(0)},
                          {"endTime", end},
                          {"endTimestamp", getTimeFromString(end)},

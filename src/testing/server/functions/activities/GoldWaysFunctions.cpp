@@ -77,12 +77,19 @@ int leftInStory(Value& player) {
 const std::map<int, int (*)(Value&)> kEndingWays{
     {1, leftInLevelGifts}, {2, leftInSevenGifts}, {4, leftInFund}, {5, leftInStory}};
 
+// Its row has no number.
+constexpr int kRefundOfFirstWeek = 3;
+
 void tellWays(ServerCall& call) {
     ValueList ways;
     for (Value& way : readOwnRows("goldWays")) {
-        const auto ending = kEndingWays.find(way["NavId"].asInt());
+        const int number = way["NavId"].asInt();
+        const auto ending = kEndingWays.find(number);
         if (ending != kEndingWays.end()) way["Gold"] = ending->second(call.player());
-        if (ending == kEndingWays.end() || way["Gold"].asInt() > 0) ways.push_back(way);
+        const bool isOpen = number == kRefundOfFirstWeek
+                                ? isRefundOpen(call.player())
+                                : ending == kEndingWays.end() || way["Gold"].asInt() > 0;
+        if (isOpen) ways.push_back(way);
     }
     call.reply["GoldGetWayInfo"] = ways;
 }

@@ -51,6 +51,18 @@ void open(ServerCall& call) {
     call.reply = souls;
 }
 
+// They may have grown since they were chosen.
+void tellPowers(ServerCall& call) {
+    const Value pillage = memberOf(memberOf(call.player(), "soul"), "pillage");
+    for (const auto& [soulId, chosen] : memberOf(pillage, "opp_map").asMap()) {
+        ValueList targets = chosen.asList();
+        for (Value& target : targets)
+            target["totalPower"] =
+                getTeamPower(call.playerOf(accountOfRecordId(target["recordId"].asString())));
+        call.reply["soul"]["pillage"]["opp_map"][soulId] = targets;
+    }
+}
+
 // With the fights that have come back since.
 Value& refreshPillage(ServerCall& call) {
     if (memberOf(call.player(), "soul").isNone()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
@@ -98,8 +110,10 @@ void endFight(ServerCall& call) {
     call.reply["fresh_time"] = pillage["fresh_time"];
 }
 
-const ServerFunctions kFunctions{
-    {"soulOpen", open}, {"soulPillage", beginFight}, {"soulPillageReport", endFight}};
+const ServerFunctions kFunctions{{"soulOpen", open},
+                                 {"soulPillage", beginFight},
+                                 {"soulPillageReport", endFight},
+                                 {"record pillage", tellPowers}};
 
 }  // namespace
 

@@ -93,8 +93,9 @@ void startForge(ServerCall& call) {
         throw Refusal{ReturnCodes::RET_NOT_OK};
     const int raritySum = takeMaterials(call, typeName);
     takeCost(call, raritySum, smith);
-    const Value piece =
-        drawPiece(typeName, call.request["jobType"].asInt(), raritySum + memberOf(smith, "quality").asInt());
+    // A careful smith makes something of the plainest materials, too.
+    const int quality = std::max(raritySum, kPlainSum) + memberOf(smith, "quality").asInt();
+    const Value piece = drawPiece(typeName, call.request["jobType"].asInt(), quality);
     call.player()[kWaiting] = ValueMap{{"forgeEntId", call.request["forgeEntId"]}, {"equipData", piece}};
     tellState(call);
 }

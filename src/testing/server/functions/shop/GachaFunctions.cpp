@@ -1,5 +1,6 @@
 // The three gachas, and the limited one with its board.
 #include "core/base/FindRecord.h"
+#include "core/text/TextHelpers.h"
 #include "player/money/Payment.h"
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
@@ -101,13 +102,27 @@ Value pick(Value& player, const ValueList& rows) {
     return rows[roll(player, static_cast<int>(rows.size()))];
 }
 
+// What an event marks as likelier lies in the pool twice.
+void favourMarked(Value& player, ValueList& rows) {
+    const Value* event = findRunningActivity(player, ActivityType::GachaChanceUp);
+    if (!event) return;
+    std::set<std::string> marked;
+    for (const Value& step : memberOf(*event, "extra").asList())
+        marked.merge(splitToStringSet(memberOf(step, "strTarget").asString(), ","));
+    std::ranges::copy_if(ValueList(rows), std::back_inserter(rows), [&marked](const Value& row) {
+        return marked.contains(memberOf(row, "ItemID").asString());
+    });
+}
+
 Value pickRow(Value& player, const Gacha& gacha) {
     if (gacha.counted) player[gacha.counted] = (player[gacha.counted].asInt() + 1) % kDrawsToHero;
-    if (!gacha.counted || player[gacha.counted].asInt() != 0)
-        return pick(player, readRows(std::string("data/gacha/") + gacha.pool + "_Gacha.json"));
-    ValueList heroes = readRows("data/gacha/RareTen_Gacha.json");
-    std::erase_if(heroes, [](const Value& row) { return memberOf(row, "Type").asString() != "PlayRole"; });
-    return pick(player, heroes);
+    const bool isHeroDue = gacha.counted && player[gacha.counted].asInt() == 0;
+    ValueList rows =
+        readRows(std::string("data/gacha/") + (isHeroDue ? "RareTen" : gacha.pool) + "_Gacha.json");
+    if (isHeroDue)
+        std::erase_if(rows, [](const Value& row) { return memberOf(row, "Type").asString() != "PlayRole"; });
+    if (&gacha == &kRare) favourMarked(player, rows);
+    return pick(player, rows);
 }
 
 // Answers the number of cards.

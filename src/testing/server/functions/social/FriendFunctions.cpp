@@ -47,11 +47,18 @@ bool hasCollected(ServerCall& call, const std::string& account) {
     return isToday(call, giftsWith(call.player(), account)["collected"]);
 }
 
-// What others give waits until it is collected; the townsfolk give every day.
+// What others give waits until it is collected, from each of them once a day; the townsfolk give every day.
 int getWaitingEnergy(ServerCall& call, const std::string& account) {
-    if (call.playerOf(account)["isTownsperson"].asBool())
-        return hasCollected(call, account) ? 0 : kEnergyPerGift;
+    if (hasCollected(call, account)) return 0;
+    if (call.playerOf(account)["isTownsperson"].asBool()) return kEnergyPerGift;
     return giftsWith(call.player(), account)["waiting"].asInt();
+}
+
+bool mayCollect(ServerCall& call) {
+    int times = 0;
+    for (auto [account, gifts] : call.player()["friendGifts"].asMap())
+        times += isToday(call, gifts["collected"]);
+    return times < ServerTables::getParameter("maxFriendEnergyGetTimes", 10);
 }
 
 ValueMap describeFriend(ServerCall& call, const std::string& account) {
@@ -59,7 +66,7 @@ ValueMap describeFriend(ServerCall& call, const std::string& account) {
     data["req_time"] = call.player()["friends"][account]["req_time"].asInt();
     data["gift"] = hasGiven(call, account) ? "g" : "0";
     data["get"] = hasCollected(call, account) ? "G" : "0";
-    if (getWaitingEnergy(call, account) > 0) data["get"] = "g";
+    if (getWaitingEnergy(call, account) > 0 && mayCollect(call)) data["get"] = "g";
     return data;
 }
 
@@ -112,13 +119,6 @@ void giveToOne(ServerCall& call) {
 void giveToAll(ServerCall& call) {
     for (const std::string& account : listFriends(call))
         if (!hasGiven(call, account)) give(call, account);
-}
-
-bool mayCollect(ServerCall& call) {
-    int times = 0;
-    for (auto [account, gifts] : call.player()["friendGifts"].asMap())
-        times += isToday(call, gifts["collected"]);
-    return times < ServerTables::getParameter("maxFriendEnergyGetTimes", 10);
 }
 
 void collect(ServerCall& call, const std::string& account) {
