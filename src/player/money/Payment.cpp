@@ -6,6 +6,7 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
+#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
@@ -53,6 +54,11 @@ void countGoldSpent(int cost) {
 void countCopperSpent(int cost) {
     countSpending(GameRecord::getInstance()->statistics_totalCostCopper, cost, "statistics_totalCostCopper",
                   3800);
+}
+
+void countCopperSpentSince(int before) {
+    const int spent = clampedDifference(before, getOwnedCoins(CoinType::Copper));
+    spent > 0 ? countCopperSpent(spent) : RecordWatch::getInstance()->noteWrong();
 }
 
 void countSpent(int cost, CoinType type) {

@@ -3,7 +3,6 @@
 #include "player/money/Payment.h"
 #include "record/types/WorldMatchInfo.h"
 #include "server/functions/FeatureRequests.h"
-#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 
@@ -49,10 +48,7 @@ void WebServersWorldMatch::guessWorldMatch(int curPhase, const std::string& reco
     const auto take = [](const std::string& body, Bets& bets) {
         const int before = getOwnedCoins(CoinType::Copper);
         JsonParser::parseWorldMatchGuessRecordData(body, bets);
-        const int spent = before - getOwnedCoins(CoinType::Copper);
-        countCopperSpent(std::max(spent, 0));
-        // An answer without the copper: only the record tells it.
-        if (spent == 0) RecordWatch::getInstance()->noteOld();
+        countCopperSpentSince(before);
     };
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),

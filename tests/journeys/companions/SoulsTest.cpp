@@ -9,6 +9,7 @@
 #include "features/companions/souls/ui/SoulMainUI.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/companions/CompanionJourney.h"
+#include "journeys/support/Town.h"
 #include "record/types/BattlePoint.h"
 #include "record/types/PetData.h"
 #include "record/types/ShenqiData.h"
@@ -122,6 +123,7 @@ TEST_F(Souls, ItsCarrierAloneHasItsBuffsInBattle) {
     EXPECT_EQ(teamPower(), power + 200);
 
     logInAgain();
+    EXPECT_FALSE(town().getPlayer()->effects().contains(106)) << "only battles are entered";
     enterStage("stage1_Hard");
     const auto has = [](int effectId) { return hero().effects().contains(effectId); };
     EXPECT_TRUE(has(106));

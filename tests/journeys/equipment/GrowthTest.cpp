@@ -48,7 +48,7 @@ struct GrowthWatch : IGlobalObserver {
 TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
     enter();
     const GrowthWatch watch;
-    const int before = copper(), attack = power();
+    const int before = copper(), attack = power(), spent = record().statistics_totalCostCopper;
     open();
     look("reinforce");
     EXPECT_TRUE(hasNotice("ee_tab_0"));
@@ -66,6 +66,7 @@ TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
     EXPECT_FALSE(hasNotice("ee_tab_0"));
     tap("closeBtn");
     expectAgreementWithServer();
+    EXPECT_EQ(record().statistics_totalCostCopper - spent, before - copper());
 
     changeAccount("other");
     EXPECT_EQ(EquipFuncLayer::getInstance()->getCurEquip(), nullptr);

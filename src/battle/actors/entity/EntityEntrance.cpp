@@ -43,7 +43,9 @@ void EntityEntrance::wait(float dt) {
     if (!mayBegin() || !isDue() || !takeLock()) return;
     m_entity.setIsFirstActivate(true);
     GameWorld* world = gameWorldOf(m_entity);
-    if (world && (m_entity.getIsPlayer() || m_entity.getIsTeamPlayer())) {
+    // The town is a world, too, but no battle.
+    const bool isInBattle = world && world == GameFrame::currentWorld();
+    if (isInBattle && (m_entity.getIsPlayer() || m_entity.getIsTeamPlayer())) {
         // Until now he took none.
         world->getTeamEffects().attachWorldEffects(m_entity);
         m_entity.checkBuffOnEnter();

@@ -15,7 +15,6 @@
 #include "record/PlayerScoped.h"
 #include "record/json/DescribeRecord.h"
 #include "server/functions/WebServersCustom.h"
-#include "server/record/RecordWatch.h"
 #include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
 
@@ -196,9 +195,8 @@ bool EquipFuncMgr::reqAutoForce(int equipId, const ForceDone& done) {
         if (!isOk) countUnheardGrowth(equipId, before);
         EquipData* equip = isOk ? findEquip(equipId) : nullptr;
         const int critLevel = equip ? takeStrengthening(*equip, reply) : 0;
-        if (equip) countCopperSpent(std::max(copper - getOwnedCoins(CoinType::Copper), 0));
-        // Some levels come for nothing: only the server knows the price.
-        if (equip && !reply.asMap().contains("copper")) RecordWatch::getInstance()->noteOld();
+        // Some levels come for nothing.
+        if (equip) countCopperSpentSince(copper);
         if (done) done(isOk, critLevel);
         notify(&IEquipFuncObserver::OBS_autoForceResult, isOk, equipId, critLevel);
     };
