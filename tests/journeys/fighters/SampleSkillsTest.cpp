@@ -122,14 +122,15 @@ TEST_F(SampleSkills, ThatAreSaidToHealDoSo) {
 
 TEST_F(SampleSkills, OfTheAidsHitWhoeverStandsBeforeThem) {
     for (const char* aid : {"Aid_Archer", "Aid_Sentry", "aid_MASTER_1"})
-        for (const char* npc : {"WOLF_1", "BANDIT_1"}) {
-            EntityObject& victim = spawn(npc, kHeroX + 260);
-            toughen(victim);
-            battle().summonAssistEntByInfoId(aid);
-            waitUntil([&] { return lostHp(victim) > 0; }, 4, Place::current());
-            victim.disappearFromWorld(EntityDisappearType::Fade, 0.1f);
-            wait(2);
-        }
+        for (const char* npc : {"WOLF_1", "BANDIT_1"})
+            for (const float distance : {160, 260}) {
+                EntityObject& victim = spawn(npc, kHeroX + distance);
+                toughen(victim);
+                battle().summonAssistEntByInfoId(aid);
+                waitUntil([&] { return lostHp(victim) > 0; }, 4, Place::current());
+                victim.disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+                wait(2);
+            }
 }
 
 TEST_F(SampleSkills, OfTheMonstersHitToBothSides) {

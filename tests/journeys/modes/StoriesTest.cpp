@@ -1,5 +1,6 @@
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "battle/ui/sweep/FightSweepUI.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "journeys/modes/HubJourney.h"
 #include "journeys/support/NewRecords.h"
@@ -84,6 +85,8 @@ TEST_F(Stories, SweepsTakeTicketsEnergyAndEntries) {
     sweep(true);
     watchSweep();
     EXPECT_EQ(numberOf("sweepCountNode"), tickets - 20);
+    const int counted = ActivityRecord::getInstance()->findActivity("stagesWon")->basic.progress;
+    EXPECT_EQ(onServer()["activityMap"]["stagesWon"]["base"]["progress"].asInt(), counted);
     expectAgreementWithServer();
     EXPECT_EQ(record().getRoleHistoryStageDataList("MASTER_1").at(0).curEnterTimes, 10);
 }

@@ -258,7 +258,8 @@ void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
 
 void RoleHistoryPreFightUI::onSwept(const FightSweepUI::DataParam& result) {
     record().addSweep(-result.roundCount);
-    reportSweep(m_stageId, isHardChosen(), result);
+    // Whichever chapters the map shows.
+    reportSweep(m_stageId, false, result);
     if (!isRunning()) return;
     setStageInfo(m_stageId, std::max(clampedDifference(m_entriesLeft, result.roundCount), 0));
     if (m_afterSweep) m_afterSweep();

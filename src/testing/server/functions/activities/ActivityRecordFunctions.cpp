@@ -120,9 +120,11 @@ void countWins(ServerCall& call, int wins) {
     const std::string stageType = call.request["stageType"].asString();
     const std::string stage = stageOfRecordId(call.request["stageName"].asString());
     countForActivities(call.player(), StagePassed, wins, stage);
+    // A hero's story counts only when it is swept.
+    const bool isSweptStory = stageType == "history" && call.function == "stage/sweep";
     // Those of a lent hero are a story's.
     const bool isStory = !ServerTables::findStage(stage)["useNpcCharId"].asString().empty();
-    if (!isStory && (stageType.empty() || stageType == "normal"))
+    if (!isStory && (stageType.empty() || stageType == "normal" || isSweptStory))
         countForActivities(call.player(), TotalStagesPassed, wins);
     for (const auto& [kind, kills] : call.request["killEnemys"].asMap())
         countForActivities(call.player(), EnemyKilled, kills.asInt(), kind);
