@@ -46,7 +46,8 @@ std::string readServersRecord(ServerAccounts& accounts, const std::string& sessi
 
 std::string ServersPlayer::read(const std::string& session) const {
     const ServerAccounts::Session* owner = m_accounts.findSession(session);
-    return owner ? m_accounts.readPlayer(owner->account, owner->serverId) : "";
+    // Who has logged in elsewhere is refused.
+    return owner && !owner->isReplaced ? m_accounts.readPlayer(owner->account, owner->serverId) : "";
 }
 
 // Nothing is new where the game still says what the server's record said last.
