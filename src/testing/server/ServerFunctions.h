@@ -17,8 +17,7 @@ namespace Orvanta {
 // TYPE" and "swept TYPE" to each entry and sweep. Likewise "config NAME" adds to the online configuration,
 // "record NAME" to the record that a login delivers, "custom ID" answers that message of "on_custom", and
 // "board ID" puts the rows of that leaderboard, unranked, into the reply's "data".
-// "after NAME" runs after every function that has succeeded, "charged NAME" with each payment: there NAME
-// only has to differ from other files'.
+// "after NAME" runs after every function that has succeeded: there NAME only has to differ from other files'.
 class ServerFunctions {
 public:
     using Function = void (*)(ServerCall& call);

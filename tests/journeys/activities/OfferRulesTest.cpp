@@ -18,14 +18,19 @@ protected:
         clock_control::advance(hours * 3600);
         EXPECT_EQ(callAs(kPlayer, "getAllRecord"), "done");
     }
-    void pay(const std::string& product) {
+    // Answers its id.
+    std::string order(const std::string& product) {
         const Value former = onServer(kPlayer)["orders"];
         EXPECT_EQ(callAs(kPlayer, "payment/tovixpay", {{"Product_Id", product}}), "done");
         const Value orders = onServer(kPlayer)["orders"];
         for (const auto& [order, name] : orders.asMap())
-            if (!former.asMap().contains(order))
-                EXPECT_EQ(callAs(kPlayer, "checkPay", {{"order_id", order}}), "done");
+            if (!former.asMap().contains(order)) return order;
+        return "";
     }
+    void confirm(const std::string& order) {
+        EXPECT_EQ(callAs(kPlayer, "checkPay", {{"order_id", order}}), "done");
+    }
+    void pay(const std::string& product) { confirm(order(product)); }
 };
 
 TEST_F(OfferRules, WhatIsSpentAfterTheFirstWeekDoesNotComeBack) {
@@ -78,6 +83,23 @@ TEST_F(OfferRules, ACardThatIsPaidForTwiceBringsBothBonuses) {
     EXPECT_EQ(callAs(kPlayer, "serverCard/getReward", {{"type", 2}}), "done");
     EXPECT_EQ(callAs(kPlayer, "getAllMailReward"), "done");
     EXPECT_EQ(countJade(), before + 2);
+}
+
+TEST_F(OfferRules, EachDayOfAChargeCountsOnceHoweverLateItIsConfirmed) {
+    const auto countDays = [this] {
+        return onServer(kPlayer)["activityMap"]["chargeDays"]["base"]["progress"].asInt();
+    };
+    const std::string first = order("gold60"), second = order("gold60");
+    comeBackAfter(24);
+    confirm(first);
+    EXPECT_EQ(countDays(), 1);
+    for (int times = 0; times < 2; ++times) pay("gold60");
+    EXPECT_EQ(countDays(), 2);
+    confirm(second);
+    EXPECT_EQ(countDays(), 2);
+    comeBackAfter(24);
+    pay("gold60");
+    EXPECT_EQ(countDays(), 3);
 }
 
 }  // namespace

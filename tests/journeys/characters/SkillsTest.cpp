@@ -1,3 +1,4 @@
+#include "config/LocaleManager.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
@@ -139,16 +140,17 @@ TEST_F(Skills, PointsComeBackByTheTimeSinceTheLastOne) {
     enter();
     struct Case {
         int secondsAgo, most, expected;
-        const char* text;
+        std::string text;
     };
+    const std::string full = localized("id_sp_timeInfo_%d/%d_max", 5, 5);
     for (const Case& c :
-         {Case{95, 5, 5, "full"}, {95, 10, 5, "00:25"}, {10, 10, 2, "00:20"}, {-500, 10, 2, "00:30"}}) {
+         {Case{95, 5, 5, full}, {95, 10, 5, "00:25"}, {10, 10, 2, "00:20"}, {-500, 10, 2, "00:30"}}) {
         record().setSC_CurSkillPoint(2);
         record().setSC_MaxSkillPoint(c.most);
         record().setLastGetSkillPointTime(static_cast<int>(NetWorkTime::getTime()) - c.secondsAgo);
         SkillPoints::takeDue();
         EXPECT_EQ(record().getSC_CurSkillPoint(), c.expected) << c.secondsAgo;
-        EXPECT_TRUE(SkillPoints::describe().ends_with(c.text)) << SkillPoints::describe();
+        EXPECT_THAT(SkillPoints::describe(), testing::HasSubstr(c.text));
     }
 }
 

@@ -4,6 +4,7 @@
 #include "record/types/ActivityInfo.h"
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -17,6 +18,7 @@ using Step = ActivityExtraInfo;
 constexpr int kSpendingDays = 7;
 constexpr int kGoldOfEggs[] = {20, 30, 50, 88, 100};
 constexpr int kGoldOfSureEgg = 500;
+const KeptTime kChargedAt("activityMap/*/base/chargedAt");
 
 void forEachRunning(Value& player, const std::function<void(Value& activity)>& change) {
     Value& activities = player["activityMap"];
@@ -82,6 +84,15 @@ void refreshPass(Value& player, Value& activity) {
                : base["hasTakenGift"].asBool() ? Step::kClaimed
                                                : Step::kClaimable};
     activity["extra"] = steps;
+}
+
+// Each day of an order once, however late the publisher confirms it.
+void countChargeDay(Value& base, int orderedAt) {
+    Value& chargedAt = base["chargedAt"];
+    const int time = std::max(orderedAt, getTimeFromString(base["startTime"].asString()));
+    if (dayOf(time) <= dayOf(chargedAt.asInt())) return;
+    chargedAt = time;
+    add(base["progress"], 1);
 }
 
 void earnEgg(Value& base, int gold) {
@@ -215,14 +226,14 @@ void countForActivities(Value& player, ActivityType type, int count, const std::
     });
 }
 
-void countChargeForActivities(Value& player, int gold) {
+void countChargeForActivities(Value& player, int gold, int orderedAt) {
     refreshActivities(player);
     add(player["chargeUserCount"], 1);
     countForActivities(player, TotalCharge, gold);
-    forEachRunning(player, [gold](Value& activity) {
+    forEachRunning(player, [gold, orderedAt](Value& activity) {
         Value& base = activity["base"];
         const ActivityType type = typeOf(activity);
-        if (type == ChargeDays && beginsDay(base)) add(base["progress"], 1);
+        if (type == ChargeDays) countChargeDay(base, orderedAt);
         if (type == ChargeGacha) earnEgg(base, gold);
         if (type != SingleCharge) return;
         base["progress"] = std::max(base["progress"].asInt(), gold);

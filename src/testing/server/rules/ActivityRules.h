@@ -34,6 +34,6 @@ bool countDraw(Value& base, const char* cycleKey);
 // Answers the gold in it.
 int openEgg(Value& player, Value& base);
 // For a payment that has bought so much gold.
-void countChargeForActivities(Value& player, int gold);
+void countChargeForActivities(Value& player, int gold, int orderedAt);
 
 }  // namespace Orvanta

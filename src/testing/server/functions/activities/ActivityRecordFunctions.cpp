@@ -145,15 +145,9 @@ void countProgress(ServerCall& call) {
                            call.request["times"].asInt() * kPointsOfDraw.at(call.function));
 }
 
-void countCharge(ServerCall& call) {
-    countChargeForActivities(call.player(), call.reply["BuyGlodCount"].asInt());
-    call.reply["notifyInfoMap"]["chargeUserCount"] = call.player()["chargeUserCount"].asString();
-}
-
 const ServerFunctions kFunctions{
     {"record activities", completeRecord},
     {"after activities", countProgress},
-    {"charged activities", countCharge},
 };
 
 }  // namespace

@@ -99,13 +99,15 @@ void creditOrder(ServerCall& call, const std::string& orderId) {
     if (type == StoreProductData::kTimedCard || type == StoreProductData::kForeverCard)
         giveCard(player, product);
     if (type == StoreProductData::kGrowthFund) call.reply["GrowthMoney"] = player["growthMoney"] = price;
-    redeemLimitedOffer(call, player["ordersMadeAt"][orderId].asInt());
+    const int orderedAt = player["ordersMadeAt"][orderId].asInt();
+    redeemLimitedOffer(call, orderedAt);
     tellVipLimits(call);
 
     merge(call.reply, ValueMap{{"BuyGlodCount", product["Gold_Coin"]},
                                {"cur_charge_gold", product["Gold_Coin"]},
                                {"cur_charge_price", price}});
-    ServerFunctions::runAll("charged ", call);
+    countChargeForActivities(player, product["Gold_Coin"].asInt(), orderedAt);
+    call.reply["notifyInfoMap"]["chargeUserCount"] = player["chargeUserCount"].asString();
 }
 
 // It takes the pay screen's word for a payment, unless the record has a "publisherDelay" in seconds, and
