@@ -91,9 +91,9 @@ TEST_F(OfferRules, EachDayOfAChargeCountsOnceHoweverLateItIsConfirmed) {
     };
     const std::string first = order("gold60"), second = order("gold60");
     comeBackAfter(24);
-    confirm(first);
-    EXPECT_EQ(countDays(), 1);
     for (int times = 0; times < 2; ++times) pay("gold60");
+    EXPECT_EQ(countDays(), 1);
+    confirm(first);
     EXPECT_EQ(countDays(), 2);
     confirm(second);
     EXPECT_EQ(countDays(), 2);

@@ -4,7 +4,6 @@
 #include "record/types/ActivityInfo.h"
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerTables.h"
-#include "testing/server/rules/KeptTime.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -18,7 +17,6 @@ using Step = ActivityExtraInfo;
 constexpr int kSpendingDays = 7;
 constexpr int kGoldOfEggs[] = {20, 30, 50, 88, 100};
 constexpr int kGoldOfSureEgg = 500;
-const KeptTime kChargedAt("activityMap/*/base/chargedAt");
 
 void forEachRunning(Value& player, const std::function<void(Value& activity)>& change) {
     Value& activities = player["activityMap"];
@@ -86,13 +84,11 @@ void refreshPass(Value& player, Value& activity) {
     activity["extra"] = steps;
 }
 
-// Each day of an order once, however late the publisher confirms it.
+// Each day of an order once, however late and in whichever order the publisher confirms them.
 void countChargeDay(Value& base, int orderedAt) {
-    Value& chargedAt = base["chargedAt"];
     const int time = std::max(orderedAt, getTimeFromString(base["startTime"].asString()));
-    if (dayOf(time) <= dayOf(chargedAt.asInt())) return;
-    chargedAt = time;
-    add(base["progress"], 1);
+    Value& isCounted = base["chargedOn"][std::to_string(dayOf(time))];
+    if (!std::exchange(isCounted, true).asBool()) add(base["progress"], 1);
 }
 
 void earnEgg(Value& base, int gold) {
