@@ -28,7 +28,7 @@ Value withoutNothing(const Value& whole) {
 
 Value readContent(const std::string& text) {
     Value content = valueOfJson(text);
-    content["energyCountedAt"] = Value();
+    for (const char* time : {"energyCountedAt", "countedDay"}) content[time] = Value();
     for (const char* refill : {"times", "fresh_time"}) content["soul"]["pillage"][refill] = Value();
     return withoutNothing(content);
 }
