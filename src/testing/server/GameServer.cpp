@@ -146,7 +146,7 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     call.function = request.path;
     call.request = readBody(request);
     const double phoneTime = now();
-    clock_control::setNow(phoneTime - m_clockError);
+    clock_control::setNow(getTime());
     const Refusal outcome = carryOut(call, function);
     clock_control::setNow(phoneTime);
     sessionId = call.sessionId;

@@ -10,6 +10,7 @@
 #include <random>
 #include <string>
 
+#include "engine/base/Clock.h"
 #include "server/transport/ServerReply.h"
 #include "testing/server/LoopbackServer.h"
 #include "testing/server/ServerAccounts.h"
@@ -58,6 +59,8 @@ public:
     void setSilence(double seconds) { m_silence = seconds; }
     // The phone's clock is wrong by so many seconds; one in the same process is the phone's.
     void setClockError(double seconds) { m_clockError = seconds; }
+    // By its own clock.
+    double getTime() const { return now() - m_clockError; }
     // How often the function has been called.
     int countCalls(const std::string& function) const;
     // What it writes itself is English otherwise.

@@ -7,7 +7,7 @@
 
 namespace Orvanta {
 
-DirectLink::DirectLink(GameServer& server) : m_server(server), m_player(server.getAccounts()) {
+DirectLink::DirectLink(GameServer& server) : m_server(server), m_player(server) {
     if (const int seconds = readSetting("JOURNEY_ANSWERS", 0)) m_drawLatency = [seconds] { return seconds; };
 }
 

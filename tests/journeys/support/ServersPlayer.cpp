@@ -6,10 +6,12 @@
 #include <array>
 #include <sstream>
 
+#include "engine/base/Clock.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/hasContentChanged.h"
 #include "server/NetWorkTime.h"
 #include "server/record/RecordInPlay.h"
+#include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/ServerAccounts.h"
 #include "testing/server/ServerFunctions.h"
@@ -36,18 +38,23 @@ PlayerDescription readDescription(const std::string& text) {
     return player;
 }
 
-std::string readServersRecord(ServerAccounts& accounts, const std::string& session) {
-    ServerCall call(accounts, session, "");
+// By the server's clock: the phone's may be wrong.
+std::string readServersRecord(GameServer& server, const std::string& session) {
+    const double phoneTime = now();
+    clock_control::setNow(server.getTime());
+    ServerCall call(server.getAccounts(), session, "");
     ServerFunctions::find("getAllRecord")(call);
+    clock_control::setNow(phoneTime);
     return jsonOfReply(call.reply);
 }
 
 }  // namespace
 
 std::string ServersPlayer::read(const std::string& session) const {
-    const ServerAccounts::Session* owner = m_accounts.findSession(session);
+    const ServerAccounts::Session* owner = m_server.getAccounts().findSession(session);
     // Who has logged in elsewhere is refused.
-    return owner && !owner->isReplaced ? m_accounts.readPlayer(owner->account, owner->serverId) : "";
+    return owner && !owner->isReplaced ? m_server.getAccounts().readPlayer(owner->account, owner->serverId)
+                                       : "";
 }
 
 // Nothing is new where the game still says what the server's record said last.
@@ -66,7 +73,7 @@ const PlayerDescription& ServersPlayer::describe(const std::string& session) {
 PlayerDescription ServersPlayer::takeRecordInCopy(const std::string& session) const {
     int pipeEnds[2];
     if (pipe(pipeEnds) != 0) return {};
-    const std::string record = readServersRecord(m_accounts, session);
+    const std::string record = readServersRecord(m_server, session);
     const pid_t copy = fork();
     if (copy == 0) {
         FileUtils::instance().setWritablePath(FileUtils::instance().writablePath() + "copy");

@@ -6,12 +6,12 @@
 
 namespace Orvanta {
 
-class ServerAccounts;
+class GameServer;
 
 // The player as the server knows him, for the watchers of each call.
 class ServersPlayer {
 public:
-    explicit ServersPlayer(ServerAccounts& accounts) : m_accounts(accounts) {}
+    explicit ServersPlayer(GameServer& server) : m_server(server) {}
 
     // His file. Empty when nobody has logged in.
     std::string read(const std::string& session) const;
@@ -21,7 +21,7 @@ public:
 private:
     PlayerDescription takeRecordInCopy(const std::string& session) const;
 
-    ServerAccounts& m_accounts;
+    GameServer& m_server;
     // Of the last description, which takes long.
     std::string m_described;
     std::int64_t m_hour = 0;
