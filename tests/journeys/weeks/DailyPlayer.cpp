@@ -7,6 +7,7 @@
 #include "engine/ui/CheckBox.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "journeys/support/RecordRules.h"
+#include "record/StageRecordManager.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/server/GameServer.h"
@@ -97,8 +98,12 @@ void DailyPlayer::openStage(const std::string& stage, SectionDifficulty difficul
 }
 
 bool DailyPlayer::sweepStage(const std::string& stage, SectionDifficulty difficulty) {
+    constexpr int kStars = 3;
     constexpr int kSpareGold = 3000;
     constexpr int kPacketsOfOrders = 10;
+    const auto* won =
+        StageRecordManager::getInstance()->getStageRecodeInfoByStageIdWithDif(stage, difficulty);
+    if (!won || won->passLevel < kStars) return false;
     openStage(stage, difficulty);
     tap("sweep-bwl");
     wait(1);
@@ -217,7 +222,7 @@ void DailyPlayer::leaveBattle() {
 void DailyPlayer::watchToTheEnd() {
     constexpr double kLongest = 300;
     // Who is fighting takes nothing.
-    for (int tries = 0; tries < 5 && isShown("ItemBtn"); ++tries) tap("ItemBtn");
+    for (int tries = 0; tries < 20 && isShown("ItemBtn"); ++tries) tap("ItemBtn");
     if (currentMode().hasAutoFight && !battle().getOperateLayer()->getIsInAutoFight()) tap("autoFightBtn");
     for (const double end = now() + kLongest; now() < end && isInBattle() && !battle().getIsEnd();)
         isDramaPlaying() ? fightOneMoment() : nextFrame();

@@ -26,7 +26,18 @@ bool takeFirstGifts(DailyPlayer& player) {
     return true;
 }
 
-// One for each level, from the present one down.
+// Energy, and with it experience, until all of the town is open.
+bool buyExperience(DailyPlayer& player) {
+    if (record().getFuncIsUnlock(FuncUIType::WorldMatch)) return false;
+    player.open("addBtn3");
+    player.press("buy-bwl", {"buyEnergy"});
+    closeAll();
+    return player.sweepStage("stage19");
+}
+
+}  // namespace
+
+// From the present level down.
 bool takePerks(DailyPlayer& player) {
     const auto waits = [&](int level) { return !record().getIsGetVipTequan(level); };
     const int highest = record().getVipLev();
@@ -41,17 +52,6 @@ bool takePerks(DailyPlayer& player) {
     closeAll();
     return true;
 }
-
-// Energy, and with it experience, until all of the town is open.
-bool buyExperience(DailyPlayer& player) {
-    if (record().getFuncIsUnlock(FuncUIType::WorldMatch)) return false;
-    player.open("addBtn3");
-    player.press("buy-bwl", {"buyEnergy"});
-    closeAll();
-    return player.sweepStage("stage19");
-}
-
-}  // namespace
 
 const std::vector<Errand> kPaid{{std::nullopt, takeCards},
                                 {std::nullopt, takeFirstGifts},

@@ -8,7 +8,9 @@ namespace Orvanta {
 namespace {
 
 bool drawTwice(DailyPlayer&) {
-    for (const char* button : {"Btn2", "Btn4"}) drawInTavern(button);
+    constexpr int kPriceOfTenRareOnes = 1800;
+    drawInTavern("Btn2");
+    if (gold() >= kPriceOfTenRareOnes) drawInTavern("Btn4");
     return true;
 }
 
@@ -50,6 +52,8 @@ void PayingPlayer::playDay() {
     run(kPaid);
     takePartOnce();
     run(kGifts);
+    // These may raise his VIP level, and what he then buys may count for an event.
+    if (takePerks(*this)) run(kGifts);
     // Midnight brings the next ones.
     if (today() != day) return playDay();
     PromiseJudge::expectNothingWaits(own());
