@@ -23,11 +23,13 @@
 #include "server/transport/NetworkAlerts.h"
 #include "server/transport/NetworkFailedHint.h"
 #include "server/transport/ReturnCodes.h"
+#include "server/transport/SingleRequest.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
 
+constexpr char kSignup[] = "sign up";
 constexpr LabelLook kSignupLook{.fontSize = 36, .outline = 1};
 
 // Of all title screens: a reply may come to the next one.
@@ -201,8 +203,11 @@ void AccountLogin::_checkSignup() {
     const std::string password = m_signupPasswordField->getString();
     if (const char* error = findSignupError(account, password, m_signupRepeatField->getString()))
         return showNotice(localized(error));
+    const auto turn = SingleRequest::begin(kSignup);
+    if (!turn) return;
     servers().registAccount(
-        account, password, [this, held = RefPtr(&m_cover), account](const std::string& code) {
+        account, password, [this, held = RefPtr(&m_cover), turn, account](const std::string& code) {
+            turn->noteAnswer();
             if (!ReturnCodes::checkRetCodeIsOk(code)) {
                 showNetworkAlert("", ReturnCodes::getErrorCodeDesc(code), nullptr, false);
                 return;
@@ -217,9 +222,12 @@ void AccountLogin::_checkSignup() {
 }
 
 void AccountLogin::_checkOneKeySignUp() {
-    servers().registOneKeyAccount([this, held = RefPtr(&m_cover)](const std::string& code,
-                                                                  const std::string& account,
-                                                                  const std::string& password) {
+    const auto turn = SingleRequest::begin(kSignup);
+    if (!turn) return;
+    servers().registOneKeyAccount([this, held = RefPtr(&m_cover), turn](const std::string& code,
+                                                                        const std::string& account,
+                                                                        const std::string& password) {
+        turn->noteAnswer();
         if (!ReturnCodes::checkRetCodeIsOk(code)) {
             showNetworkAlert("", ReturnCodes::getErrorCodeDesc(code), nullptr, true);
             return;

@@ -128,7 +128,8 @@ TEST_F(AccountLoginTest, ANewAccountLogsInAtOnce) {
     typeInto("signupNode/ac", "he[ro");
     typeInto("signupNode/pw", "secret");
     typeInto("signupNode/repw", "secret");
-    tapPart("signupNode/signup");
+    for (int taps = 0; taps < 2; ++taps) tapPart("signupNode/signup");
+    EXPECT_EQ(sent.size(), 1u);
     waitForReplies();
     EXPECT_TRUE(isRead("[]" + localized("Account:") + "he[]]ro")) << "a bracket is no markup";
     tapButton("Btn3");
