@@ -111,12 +111,13 @@ void WebServersTower::resetTower(const Done<>& done) {
 }
 
 void WebServersTower::towerSweepStart(const Done<int, int, int, const FloorRewards&>& done) {
-    if (answersOffline(done, true, 0, 8, 40, FloorRewards())) return;
+    const auto count = [] { StatisticsManager::getInstance()->addPassTowerLvlTimes(1); };
+    if (answersOffline(done, true, 0, 8, 40, FloorRewards())) return count();
     const auto sweeps = [] { return TowerSweepModel::getInstance()->hasSweep(); };
     ServerRequest("towerSweepStart", JsonCreator::getEnterTowerFightJson(), {Failure::silent, sweeps},
                   JsonParser::parseTowerSweepStart, done, {0, 2, 10, FloorRewards()})
         .tellFailureBy([done](const ServerReply&) { tell(done, false, 1, 10, 40, FloorRewards()); })
-        .countBy([] { StatisticsManager::getInstance()->addPassTowerLvlTimes(1); })
+        .countBy(count)
         .send();
 }
 

@@ -4,6 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "engine/io/FileUtils.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "features/characters/growth/TalentManager.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/RecordHelper.h"
@@ -288,6 +289,12 @@ TEST_F(FeatureEffectsTest, TheOfflineGameClimbsItsOwnTower) {
     WebServers::towerFightSuccess(1, listener());
     WebServers::towerFightFailed(listener());
     EXPECT_EQ(heard, (Lines{"true 0 true [2]0", "'' 8", "true 1 false [0]0", "false 0 false [0]0", "'' -1"}));
+
+    constexpr int kTowerMission = 800003;
+    auto& missions = DayMissionManager::getInstance()->m_dayMissions;
+    missions = {{"tower", {.id = "tower", .m_type = kTowerMission, .m_countTarget = 1}}};
+    WebServers::towerSweepStart(nullptr);
+    EXPECT_TRUE(missions.at("tower").isComplete());
 }
 
 TEST_F(FeatureEffectsTest, InATutorialARetryTellsHowThingsAreByThen) {
