@@ -4,6 +4,7 @@
 #include "core/base/CallLater.h"
 #include "core/base/atMostOnce.h"
 #include "core/windows/CommonAlerts.h"
+#include "player/rules/FightRules.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/record/RecordWatch.h"
@@ -17,6 +18,12 @@ namespace {
 
 constexpr int kMostResends = 5;
 constexpr float kPauseSeconds = 1;
+
+// Until the next login the server refuses whatever it is sent. A fight goes on: its end waits on the device.
+bool needsLogin(const ServerReply& reply) {
+    return reply.code == ReturnCodes::RET_LOGIN_OUT_OF_DATA && !ServerSession::isAway() &&
+           !isBattleUndecided();
+}
 
 }  // namespace
 
@@ -133,6 +140,7 @@ void ServerRequest::post(const Handler& take) const {
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
+    if (m_asker == Asker::player && needsLogin(reply) && !isOutdated()) showLoginAlert();
     if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::getInstance()->settle(m_battle);
     if (reply.endsTheGame()) {
         // Whoever has left already may have logged in anew.

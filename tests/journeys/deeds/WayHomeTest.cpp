@@ -1,4 +1,8 @@
+#include "app/title/LoadingCoverScene.h"
+#include "config/LocaleManager.h"
 #include "journeys/deeds/UnluckyDoer.h"
+#include "journeys/support/Agreement.h"
+#include "server/pending/WaitingChanges.h"
 #include "support/readSetting.h"
 
 namespace Orvanta {
@@ -44,6 +48,31 @@ TEST_P(WayHome, IsFoundThoughTheServerFailsForGood) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Deeds, WayHome, testing::ValuesIn(chooseOutages()), nameOutage);
+
+class ForgottenLogin : public UnluckyDoer, public testing::WithParamInterface<const Deed*> {};
+
+// By a server that was started anew. Also the end of a battle counts then.
+TEST_P(ForgottenLogin, IsMadeAgainFromTheAlert) {
+    const Deed& deed = *GetParam();
+    approach(deed);
+    failOnServer("*", "1008");
+    attempt([&] { follow(deed.deed); });
+    wait(2);
+    // Until something else is asked for.
+    if (!WaitingChanges::getInstance()->list().empty()) return;
+    EXPECT_TRUE(sees(localized("NetworkError_1008")));
+    // What is asked again each second may take a tap.
+    for (int taps = 0; taps < 3 && isShown("Confirm"); ++taps) tap("Confirm");
+    failOnServer("*", "");
+    waitUntil([] { return LoadingCoverScene::getCurrent(); });
+    logIn();
+    turnHome();
+    expectAgreementWithServer();
+    if (deed.endsBattle()) EXPECT_EQ(countChanges(deed.functions.front()), 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Deeds, ForgottenLogin, testing::ValuesIn(Deeds::choose("WinsStage")),
+                         [](const auto& row) { return row.param->name; });
 
 }  // namespace
 }  // namespace Orvanta

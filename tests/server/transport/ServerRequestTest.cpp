@@ -379,7 +379,7 @@ TEST_F(DeedTest, WhoseLoginIsOutOfDateReadsSoAfterASilence) {
     buy(Failure::retryAlways);
     tapButton("Btn3");
     run(3);
-    EXPECT_TRUE(shows(localized("NetworkError_1008") + "\n" + localized("id_tryAgain")));
+    EXPECT_TRUE(shows(localized("NetworkError_1008")));
     tapButton("Btn1");
     buy(Failure::alert);
     EXPECT_TRUE(shows(localized("NetworkError_1008")));
