@@ -8,6 +8,7 @@
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "config/ConfigDataManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "engine/base/StepTimer.h"
 #include "modes/pve/boss/PubBossMgr.h"
@@ -73,7 +74,7 @@ void setBattleProperties(EntityObject& entity, const BattleProperties& propertie
     entity.setDefenceProperty(defence);
     entity.setHpProperty(hp);
     entity.setSkillProperty(skill);
-    entity.setMaxHp(static_cast<int>(hp.getProperty()));
+    entity.setMaxHp(clampReal(hp.getProperty()));
     entity.setCurHp(hp.getProperty());
 }
 

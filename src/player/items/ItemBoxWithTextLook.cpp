@@ -158,7 +158,7 @@ int ItemBoxWithText::splitItemNum(int change) {
         showInnerText(createStringFromFormat("%d/%d", m_splitNum, m_num));
         m_innerLabel->setVisible(true);
     }
-    return m_splitNum - before;
+    return clampedDifference(m_splitNum, before);
 }
 
 void ItemBoxWithText::setLvString(const std::string& text) {

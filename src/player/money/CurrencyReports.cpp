@@ -2,6 +2,7 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "config/ConfigDataManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 
@@ -35,14 +36,14 @@ float worthOf(int amount, const Currency& currency) {
 void reportGain(const char* event, int amount, const Currency& currency) {
     const float worth = worthOf(amount, currency);
     umengadapter::td_bouns(event, worth);
-    umengadapter::logEventCount(event, static_cast<int>(worth));
+    umengadapter::logEventCount(event, clampReal(worth));
     umengadapter::dc_coin_gain(event, currency.word, amount, currency.balance);
 }
 
 void reportCost(const char* event, int amount, const Currency& currency) {
     const float worth = worthOf(amount, currency);
     umengadapter::buy(event, 1, worth, "", "", "");
-    umengadapter::logEventCount(event, static_cast<int>(worth));
+    umengadapter::logEventCount(event, clampReal(worth));
     umengadapter::dc_coin_lost(event, currency.word, amount, currency.balance);
 }
 

@@ -160,7 +160,7 @@ void TravelMainScene::setContinuous(bool isOn) {
 }
 
 int TravelMainScene::getPointsPrice() const {
-    return getWholeParam("travelBuyCost" + std::to_string(m_purchases + 1),
+    return getWholeParam("travelBuyCost" + std::to_string(clampedSum(m_purchases, 1)),
                          getWholeParam("maxTravelBuyCost", 1));
 }
 

@@ -5,6 +5,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/Logging.h"
 #include "engine/base/StepTimer.h"
 #include "engine/director/Director.h"
@@ -29,7 +30,7 @@ void beginAttempt(StageGlobalInfoManager& session) {
     records.setCurStageName(stageName);
     StageRecordInfo* stored = records.getStageRecodeInfoByStageId(stageName);
     if (!stored) return;
-    ++stored->enterCount;
+    stored->enterCount = clampedSum(stored->enterCount, 1);
     RecordHelper::getInstance()->m_tmpStageRecordInfos[records.getRecordId(stageName)] = *stored;
     session.setPrePassLevel(stored->passLevel);
 }

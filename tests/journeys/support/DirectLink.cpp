@@ -1,5 +1,7 @@
 #include "journeys/support/DirectLink.h"
 
+#include <gtest/gtest.h>
+
 #include "server/transport/ReturnCodes.h"
 #include "support/readSetting.h"
 #include "testing/server/GameServer.h"
@@ -21,6 +23,10 @@ void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answ
     m_records.beforeCall(request.tag, getSession());
     m_traces.beforeCall(request.tag, getSession());
     const GameServer::Answer reply = m_server.answer(text);
+    // All that follows would be refused, and the journey prove nothing.
+    const bool isStranger = !m_server.getAccounts().findSession(getSession());
+    if (reply.code == ReturnCodes::RET_LOGIN_OUT_OF_DATA && isStranger)
+        ADD_FAILURE() << request.tag << ": nobody has logged in by this link";
     m_traces.afterCall(request.tag, getSession());
     const int call = m_records.afterCall(getSession());
     const double latency = m_drawLatency ? m_drawLatency() : 0;

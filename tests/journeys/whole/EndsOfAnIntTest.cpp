@@ -23,6 +23,9 @@ protected:
         enterAs("veteran");
         waitForTown();
         carryReplies();
+        // That link has no session yet.
+        logInAgain();
+        waitForTown();
     }
 
     void nextFrame() override {

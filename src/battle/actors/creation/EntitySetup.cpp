@@ -3,6 +3,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/files/StageInfo.h"
 #include "config/tables/ParameterTables.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "modes/pve/duel/DuelLadder.h"
 #include "record/GameRecord.h"
@@ -81,7 +82,8 @@ void applyDuelBoss(EntityObject& entity, PveDuelBossData& boss) {
     const bool isKnown = boss.BossLevel != kNotYetSet;
     if (!isKnown) boss.setLevel(estimateDuelBossLevel());
     const auto grown = [&](int base, int step) {
-        return static_cast<float>(base + (boss.BossLevel - 1) * step);
+        return static_cast<float>(
+            clampedSum(base, clampedProduct(clampedDifference(boss.BossLevel, 1), step)));
     };
     entity.setCurLev(boss.BossLevel);
     EntitySetup::applyStats(entity, EntityProperty::Origin,

@@ -2,6 +2,7 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "config/ConfigDataManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "features/characters/BaseAdds.h"
 #include "features/characters/collection/CollectionRules.h"
@@ -36,7 +37,7 @@ void note(EntityObject& entity, Source source, EntityProperty::Part part, const 
 }
 
 void resetMaxHp(EntityObject& entity) {
-    entity.setMaxHp(static_cast<int>(entity.getHpProperty().getProperty()));
+    entity.setMaxHp(clampReal(entity.getHpProperty().getProperty()));
 }
 
 void refresh(EntityObject& entity, Source source, EntityProperty::Part part,

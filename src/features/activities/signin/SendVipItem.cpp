@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ChildBinder.h"
 #include "core/windows/CommonAlerts.h"
@@ -34,7 +35,7 @@ bool SendVipItem::init(const SignInGetVipData& gift) {
 void SendVipItem::showLevel() {
     static constexpr std::array kLevelOfDay{1, 2, 3, 4, 4, 5, 5};
     const ChildBinder children(m_root);
-    if (const int* level = findRecordAt(kLevelOfDay, m_gift.day - 1))
+    if (const int* level = findRecordAt(kLevelOfDay, clampedDifference(m_gift.day, 1)))
         ShopVipHeader::addLevelLabel(*children.g<Node*>("FileNode/levLabelNode"))
             ->setString(std::to_string(*level));
     if (m_gift.day != 4 && m_gift.day != 6) return;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/audio/AudioManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
@@ -40,7 +41,7 @@ std::pair<bool, float> rankOf(const EntBagData& entry) {
 
 void showFragmentPercent(const EntBagData& entry) {
     const EntBagInfoViewData view = entry.getInfoViewData();
-    const int percent = view.m_owned ? 0 : static_cast<int>(shareOfFragments(view, 100));
+    const int percent = view.m_owned ? 0 : clampReal(shareOfFragments(view, 100));
     OrvantaRichLabel& label = *entry.m_cell->getPerLabel();
     label.setString(percent > 0 ? createStringFromFormat("[fontColor=255#255#0]%d%%", percent) : "");
     label.setLocalZOrder(101);

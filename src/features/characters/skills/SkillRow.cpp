@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -113,7 +114,7 @@ void SkillRow::showDescription(bool isShown) {
     const SkillCompositeInfo* skill = findSkill(m_skillId);
     if (isShown && skill)
         m_descriptionLabel->setString(localized(
-            skill->description, static_cast<int>(skill->visualDamageFactor * static_cast<float>(m_level))));
+            skill->description, clampReal(skill->visualDamageFactor * static_cast<float>(m_level))));
     m_descriptionBack->setVisible(isShown);
     m_descriptionLabel->setVisible(isShown);
     m_root->setAllGlobalZOrder(isShown ? kDescriptionZOrder : getGlobalZOrder());

@@ -70,8 +70,8 @@ void addLevel(CharacterData& character, const std::string& skillId, int level) {
 
 int getSkillLevelUpCost(int level) {
     const float copper = static_cast<float>(clampedProduct(level, kCopperPerLevel));
-    return static_cast<int>(copper * getFormulaParam("skillCopperCost_a", 1) +
-                            getFormulaParam("skillCopperCost_b", 1));
+    return clampReal(copper * getFormulaParam("skillCopperCost_a", 1) +
+                     getFormulaParam("skillCopperCost_b", 1));
 }
 
 bool isSkillLocked(const CharacterData& character, const std::string& skillId, int row) {

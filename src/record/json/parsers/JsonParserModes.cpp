@@ -223,7 +223,7 @@ void JsonParser::parseTravelOneData(const std::string& text, int& copper, int& t
         .read("fresh_time", freshTime, -1)
         .read("points", points, 0)
         .read("rewardIds", rewardIds, "");
-    const DeedPrice found(-clampedProduct(copper, copperCriRatio), CoinType::Copper);
+    const DeedPrice found(clampedDifference(0, clampedProduct(copper, copperCriRatio)), CoinType::Copper);
     takeCopper(reply, "curCopper");
     found.take();
     takeCharPropsAndPower(reply);
