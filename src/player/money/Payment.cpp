@@ -56,9 +56,10 @@ void countCopperSpent(int cost) {
                   3800);
 }
 
-void countCopperSpentSince(int before) {
-    const int spent = clampedDifference(before, getOwnedCoins(CoinType::Copper));
-    spent > 0 ? countCopperSpent(spent) : RecordWatch::getInstance()->noteWrong();
+void countCopperSpentByDeed() {
+    RecordWatch& watch = *RecordWatch::getInstance();
+    const int spent = clampedDifference(watch.getCopperBeforeAnswer(), getOwnedCoins(CoinType::Copper));
+    spent > 0 ? countCopperSpent(spent) : watch.noteWrong();
 }
 
 void countSpent(int cost, CoinType type) {

@@ -22,9 +22,9 @@ bool takeCoins(int cost, CoinType type);
 void countSpent(int cost, CoinType type);
 void countGoldSpent(int cost);
 void countCopperSpent(int cost);
-// What a deed has cost since the player had so much, where only the server knows the price. An answer that
+// What the deed that is just being answered has cost, where only the server knows the price. An answer that
 // doesn't tell the copper leaves that to the next record.
-void countCopperSpentSince(int before);
+void countCopperSpentByDeed();
 
 // The price of a deed whose answer is lost. Only the server's record tells it, and whether there is one.
 class UncountedSpending {

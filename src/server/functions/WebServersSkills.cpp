@@ -1,7 +1,7 @@
 // Steps of growth that the server works out: skills, talents, dhamma and fragments.
 #include "server/functions/WebServersSkills.h"
 #include "features/characters/growth/TalentManager.h"
-#include "record/json/parsers/Reply.h"
+#include "player/money/Payment.h"
 #include "record/types/TalentOnlineData.h"
 #include "server/functions/FeatureRequests.h"
 
@@ -76,8 +76,8 @@ void WebServersSkills::upgradeDhammaLevel(int kind, const Done<const ValueMap&>&
 void WebServersSkills::autoUpgradeDhammaLevel(const Done<const ValueMap&>& done) {
     if (answersOffline(done, true, ValueMap())) return;
     // Nobody here knows how many levels there were, and what they cost.
-    const auto expectCopper = [](const std::string& body, auto&) { Reply(body).expect("copper"); };
-    raiseDhamma("oenKeyDhammaUpgradeLevel", "", expectCopper, done);
+    const auto count = [](const std::string&, auto&) { countCopperSpentByDeed(); };
+    raiseDhamma("oenKeyDhammaUpgradeLevel", "", count, done);
 }
 
 void WebServersSkills::equipDhammaSlot(int kind, int slot, const Done<>& done) {

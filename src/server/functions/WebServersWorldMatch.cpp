@@ -46,9 +46,8 @@ void WebServersWorldMatch::guessWorldMatch(int curPhase, const std::string& reco
                                            int iconIndex, int index, const Done<const Bets&>& done) {
     // The reply tells the copper that is left.
     const auto take = [](const std::string& body, Bets& bets) {
-        const int before = getOwnedCoins(CoinType::Copper);
         JsonParser::parseWorldMatchGuessRecordData(body, bets);
-        countCopperSpentSince(before);
+        countCopperSpentByDeed();
     };
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),

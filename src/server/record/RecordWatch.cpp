@@ -86,6 +86,11 @@ void RecordWatch::noteUncounted(const Count& count) {
     m_unheard->counts.push_back(count);
 }
 
+void RecordWatch::noteAnswerToDeed() {
+    m_isDeedOnItsWay = false;
+    m_copperBeforeAnswer = getOwnedCoins(CoinType::Copper);
+}
+
 RecordWatch::Count RecordWatch::settle() {
     auto unheard = std::exchange(m_unheard, std::nullopt);
     if (!unheard || unheard->player != PlayerScoped::getOwner()) return [](const std::string&) {};

@@ -59,7 +59,9 @@ public:
     void noteRequest() { m_isCrossed = true; }
     // So may it of this deed; or it has what the answer is going to add.
     void noteDeed() { m_isOvertaken = m_isDeedOnItsWay = true; }
-    void noteAnswerToDeed() { m_isDeedOnItsWay = false; }
+    // Before it is read.
+    void noteAnswerToDeed();
+    int getCopperBeforeAnswer() const { return m_copperBeforeAnswer; }
 
 private:
     struct Unheard {
@@ -102,6 +104,7 @@ private:
     bool m_isFromBefore = false;
     bool m_isOvertaken = false;
     bool m_isDeedOnItsWay = false;
+    int m_copperBeforeAnswer = 0;
     // An overtaken one has come, and the next waits for the deed's answer.
     bool m_isPutOff = false;
     std::vector<Listener> m_listeners;

@@ -1,6 +1,7 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/equipment/EquipLookups.h"
+#include "features/equipment/dhamma/DhammaManager.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/growth/SmallBagUI.h"
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
@@ -70,6 +71,27 @@ TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
 
     changeAccount("other");
     EXPECT_EQ(EquipFuncLayer::getInstance()->getCurEquip(), nullptr);
+}
+
+// The player is quicker than the record that alone tells the price.
+TEST_F(EquipGrowth, PricesThatNoAnswerTellsCountOnce) {
+    server().speakLeanly();
+    enter();
+    const int before = copper(), spent = record().statistics_totalCostCopper;
+    open();
+    setLatency([] { return 3; });
+    tap("auto-up-bwl");
+    waitUntil([] { return piece(kWornDagger).m_strengtheningLv > 0; });
+    chooseRow("Dagger_storm");
+    tap("auto-up-bwl");
+    waitUntil([] { return piece(kStormDagger).m_strengtheningLv > 0; });
+    tap("closeBtn");
+    tap("dhammaBtn");
+    tap("auto-btn");
+    waitUntil([] { return DhammaManager::getInstance()->m_kinds[0].curLevel > 0; });
+    wait(20);
+    EXPECT_EQ(copper(), onServer()["copper"].asInt());
+    EXPECT_EQ(record().statistics_totalCostCopper - spent, before - copper());
 }
 
 TEST_F(EquipGrowth, CountsForItsAchievementsThoughTheAnswerIsLost) {

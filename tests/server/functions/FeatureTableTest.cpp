@@ -118,8 +118,6 @@ const std::vector<Request> kSkills = {
      Failure::notice, "false 0 values", "true 0 values"},
     {[](auto& done) { WebServers::upgradeDhammaLevel(2, done); }, "dhammaUpgradeLevel", R"({"kind":2})",
      R"({"copper":1})", "true 0 values", Failure::notice, "false 0 values", "true 0 values"},
-    {[](auto& done) { WebServers::autoUpgradeDhammaLevel(done); }, "oenKeyDhammaUpgradeLevel", "", "{}",
-     "true 0 values", Failure::notice, "false 0 values", "true 0 values"},
     {[](auto& done) { WebServers::equipDhammaSlot(2, 3, done); }, "dhammaEquipSlot", R"({"kind":2,"slot":3})",
      "{}", "true", Failure::notice, "false", "true"},
     {[](auto& done) { WebServers::forgeDhamma(2, done); }, "dhammaForge", R"({"kind":2})", "{}", "true",
@@ -131,6 +129,8 @@ const std::vector<Request> kSkills = {
     {[](auto& done) { WebServers::upgradeEntStarLevelByFragmentId("half", 7, done); },
      "upgradeEntStarLevelByFragmentId", R"({"id":"half","instance_id":7})", "{}", "true", Failure::silent,
      "false"},
+    {[](auto& done) { WebServers::autoUpgradeDhammaLevel(done); }, "oenKeyDhammaUpgradeLevel", "", "{}",
+     "true 0 values", Failure::notice, "false 0 values", "true 0 values"},
 };
 
 const std::vector<Request> kBosses = {

@@ -2,6 +2,7 @@
 
 #include "config/records/ItemRecords.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/items/StackKind.h"
 #include "features/items/bag/SaleMoney.h"
 #include "player/money/DeedPrice.h"
@@ -131,6 +132,20 @@ TEST_F(WebServersCustomTest, APriceIsTakenOnce) {
         EXPECT_EQ(record.m_saveCopper, 40) << reply;
         EXPECT_EQ(record.statistics_totalCostCopper, 100) << reply;
         EXPECT_EQ(record.getItemInfoItemCount("f"), 3) << reply;
+    }
+}
+
+TEST_F(WebServersCustomTest, APriceThatOnlyTheServerKnowsCountsWhereverItTellsWhatIsLeft) {
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_equipDataMap[1];
+    for (const char* reply : {R"(1000{"result": {"copper": 40}})", R"(1000{"result": {}, "copper": 40})",
+                              R"(1000{"extra": {"copper": 40}})"}) {
+        record.m_saveCopper = 140;
+        record.statistics_totalCostCopper = 0;
+        replies["autoStrengtheningEquip"] = reply;
+        EquipFuncMgr::getInstance()->reqAutoForce(1, nullptr);
+        waitForReplies();
+        EXPECT_EQ(record.statistics_totalCostCopper, 100) << reply;
     }
 }
 

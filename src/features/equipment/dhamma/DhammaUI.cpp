@@ -278,7 +278,6 @@ void DhammaUI::requestUpgrade(bool isForAll, int cost) {
         setInnerLogicGuideStatus("guide_out_dhamma1");
         const int paid = isForAll ? std::max(cost, before - ownedCopper()) : cost;
         costCopper(isForAll ? "Cost_DhammaCoin_auto" : "Cost_DhammaCoin", paid);
-        if (isForAll) countCopperSpentSince(before);
         onUpgradeSuccess(isForAll);
     };
     isForAll ? WebServersSkills::autoUpgradeDhammaLevel(done)

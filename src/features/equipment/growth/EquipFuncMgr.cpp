@@ -193,10 +193,9 @@ bool EquipFuncMgr::reqAutoForce(int equipId, const ForceDone& done) {
     const auto handle = [this, equipId, done, before = levelOf(equipId)](bool isOk, const Value& reply) {
         if (!isOk) countUnheardGrowth(equipId, before);
         EquipData* equip = isOk ? findEquip(equipId) : nullptr;
-        const int copper = getOwnedCoins(CoinType::Copper);
         const int critLevel = equip ? takeStrengthening(*equip, reply) : 0;
         // Some levels come for nothing.
-        if (equip) countCopperSpentSince(copper);
+        if (equip) countCopperSpentByDeed();
         if (done) done(isOk, critLevel);
         notify(&IEquipFuncObserver::OBS_autoForceResult, isOk, equipId, critLevel);
     };
