@@ -1,7 +1,5 @@
 #include "app/title/AccountLogin.h"
 
-#include <utility>
-
 #include "app/platform/channels/ThirdPlugin.h"
 #include "app/start/ServerSettings.h"
 #include "app/title/LoadingCoverScene.h"
@@ -29,11 +27,9 @@
 namespace Orvanta {
 namespace {
 
-constexpr char kSignup[] = "sign up";
+// A hasty tap must not make a second account, or log in to one while another is made.
+constexpr char kAccountRequest[] = "account";
 constexpr LabelLook kSignupLook{.fontSize = 36, .outline = 1};
-
-// Of all title screens: a reply may come to the next one.
-bool s_isLoginInFlight = false;
 
 ServerSession& servers() {
     return serverSession();
@@ -203,7 +199,7 @@ void AccountLogin::_checkSignup() {
     const std::string password = m_signupPasswordField->getString();
     if (const char* error = findSignupError(account, password, m_signupRepeatField->getString()))
         return showNotice(localized(error));
-    const auto turn = SingleRequest::begin(kSignup);
+    const auto turn = SingleRequest::begin(kAccountRequest);
     if (!turn) return;
     servers().registAccount(
         account, password, [this, held = RefPtr(&m_cover), turn, account](const std::string& code) {
@@ -222,7 +218,7 @@ void AccountLogin::_checkSignup() {
 }
 
 void AccountLogin::_checkOneKeySignUp() {
-    const auto turn = SingleRequest::begin(kSignup);
+    const auto turn = SingleRequest::begin(kAccountRequest);
     if (!turn) return;
     servers().registOneKeyAccount([this, held = RefPtr(&m_cover), turn](const std::string& code,
                                                                         const std::string& account,
@@ -247,13 +243,15 @@ void AccountLogin::_checkLoginPass(const std::string& account, const std::string
     m_layout.versionLabel->setString(account + "#" + GetSvnVersion());
     if (account.empty()) return showNotice(localized("InputAC"));
     if (password.empty() && account != servers().getAccountName()) return showNotice(localized("InputPW"));
-    if (std::exchange(s_isLoginInFlight, true)) return;
-    servers().login(account, password,
-                    [this, held = RefPtr(&m_cover)](const std::string& code) { onLoginReply(code); });
+    const auto turn = SingleRequest::begin(kAccountRequest);
+    if (!turn) return;
+    servers().login(account, password, [this, held = RefPtr(&m_cover), turn](const std::string& code) {
+        turn->noteAnswer();
+        onLoginReply(code);
+    });
 }
 
 void AccountLogin::onLoginReply(const std::string& code) {
-    s_isLoginInFlight = false;
     m_cover.showLoginLoadingFlower(false);
     if (ReturnCodes::checkRetCodeIsOk(code)) {
         m_layout.loginNode->setVisible(false);

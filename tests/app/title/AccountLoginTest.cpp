@@ -128,8 +128,7 @@ TEST_F(AccountLoginTest, ANewAccountLogsInAtOnce) {
     typeInto("signupNode/ac", "he[ro");
     typeInto("signupNode/pw", "secret");
     typeInto("signupNode/repw", "secret");
-    for (int taps = 0; taps < 2; ++taps) tapPart("signupNode/signup");
-    EXPECT_EQ(sent.size(), 1u);
+    tapPart("signupNode/signup");
     waitForReplies();
     EXPECT_TRUE(isRead("[]" + localized("Account:") + "he[]]ro")) << "a bracket is no markup";
     tapButton("Btn3");
@@ -139,6 +138,27 @@ TEST_F(AccountLoginTest, ANewAccountLogsInAtOnce) {
     tapPart("autoLoginNode/loginBtn");
     waitForReplies();
     EXPECT_EQ(sentDigest(), getPasswordDigest("he[ro", "secret"));
+}
+
+TEST_F(AccountLoginTest, HastyTapsSignUpOnceAndALostAnswerLeavesTheNextTry) {
+    servers().saveACCache("hero", "digest", true);
+    cover->showLoginUI(false, false);
+    tapPart("LoginNode/signup");
+    for (const char* field : {"signupNode/ac", "signupNode/pw", "signupNode/repw"}) typeInto(field, "hera");
+    // A broken connection takes a moment to fail.
+    replies["quenmarks/sign"] = replies["quenmarks/oneKeySign"] = "";
+    for (std::size_t tries = 1; tries <= 2; ++tries) {
+        for (const char* button : {"onkeySignup", "onkeySignup", "signup"})
+            tapPart(std::string("signupNode/") + button);
+        EXPECT_EQ(sent.size(), tries);
+        waitForReplies();
+        tapConfirm();
+        run(kAnimation);
+    }
+    tapPart("signupNode/signup");
+    tapPart("signupNode/return");
+    tapPart("autoLoginNode/loginBtn");
+    EXPECT_EQ(sent.size(), 3u);
 }
 
 TEST_F(AccountLoginTest, TheServerCanInventAnAccount) {
