@@ -87,6 +87,8 @@ bool StageChoose::init(int sectionIdx) {
     m_rewards->refreshTotalChapRewards();
 
     if (sectionIdx < 0) sectionIdx = isChapterUnlockPending() ? records().m_curSectionIdx : newestChapter();
+    // A battle that leads here has no other way out.
+    sectionIdx = std::max(sectionIdx, 0);
     changeSectionByIdx(sectionIdx);
     if (!m_map) return false;
 

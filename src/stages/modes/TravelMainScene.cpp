@@ -165,6 +165,8 @@ int TravelMainScene::getPointsPrice() const {
 }
 
 void TravelMainScene::offerPoints() {
+    // The next journey may have asked while the finger was on the button.
+    if (!ModuleUI::s_waitingStack.empty()) return;
     const int cost = getPointsPrice();
     AlertViewUI* question = AlertViewUI::create(
         {.title = "tishi",

@@ -23,6 +23,7 @@
 #include "record/types/PvpResultData.h"
 #include "server/WebServers.h"
 #include "server/record/RecordWatch.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/functions/pvp/ArenaLadder.h"
 #include "testing/server/memberOf.h"
@@ -348,6 +349,21 @@ TEST_F(Arena, AFightIsWatchedBelowTheHealthOfBothTeams) {
     hero.setCurHp(0);
     controls.updateArenaPvpInfo();
     EXPECT_TRUE(isShown("selfNode1/KilledIcon"));
+}
+
+TEST_F(Arena, AFightThatNobodyCanWinIsLostAtLast) {
+    enter();
+    openOpponents();
+    beginFight("FileNode_3");
+    GameFrame::currentWorld()->forEachEntity([](EntityObject& fighter) { fighter.setIsCanBeAttack(false); });
+    stageSession().updateStageUseTime(590);
+    wait(5);
+    EXPECT_FALSE(GameFrame::s_pCurFrame->getIsPreEnd());
+    waitUntil([] { return topWindow<PvpResultLayer>(); }, 30);
+    wait(2.5f);
+    EXPECT_EQ(textOf("rankNumberText"), std::to_string(kLastRank));
+    tapAt({568, 100});
+    waitForArena();
 }
 
 TEST_F(Arena, AFailedReportLeadsBackWithNothingChanged) {

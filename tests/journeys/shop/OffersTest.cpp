@@ -250,6 +250,18 @@ TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
     }
 }
 
+TEST_F(Offers, AWayToGoldOpensNothingOverAHastyTap) {
+    enterWith();
+    tap("goldWayBtn");
+    wait(0.5f);
+    scrollTo(beside("Seven gifts", "goBtn"));
+    tapHastily(beside("Seven gifts", "goBtn"));
+    wait(0.2f);
+    tapHastily("sevenDaySignBtn");
+    wait(1);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+}
+
 TEST_F(Offers, WaysToGoldCountWhatIsLeft) {
     const auto readTotal = [this] {
         tap("goldWayBtn");

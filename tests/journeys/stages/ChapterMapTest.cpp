@@ -1,4 +1,5 @@
 #include "app/Navigation.h"
+#include "battle/ui/BattleExits.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/notices/NoCoinSkipLayer.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
@@ -121,6 +122,13 @@ TEST_F(ChapterMap, ArrowsAndSwipesTurnOneChapterAtATime) {
     wait(1);
     swipe(200);
     EXPECT_EQ(shownChapter(), 0);
+}
+
+TEST_F(ChapterMap, ABattleLeadsToTheFirstChapterWhenTheRecordNamesNone) {
+    enterAfterStage(11, [](Value& player) { player["maxSectionIdx"] = std::numeric_limits<int>::min(); });
+    goTo(BattleExit::chapterMap);
+    waitForMap();
+    EXPECT_EQ(map().getSectionIdx(), 0);
 }
 
 TEST_F(ChapterMap, ALockedStageOffersTheLastOpenOne) {

@@ -120,6 +120,17 @@ TEST_F(Travel, AsksAgainWhenAnotherPhoneHasRaisedThePrice) {
     EXPECT_EQ(record().m_saveGold, gold - 40);
 }
 
+TEST_F(Travel, OffersPointsOnceThoughAFingerIsOnTheButton) {
+    enterAfterStage(11, [](Value& player) { player["travelPoints"] = 1; });
+    setOut();
+    tap("travelContinueBtn");
+    touchAt(Screen::middleOf(find("travelOneBtn")));
+    waitUntil([] { return topWindow<AlertViewUI>(); });
+    lift();
+    wait(1);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+}
+
 class Trials : public Journey {
 protected:
     void open() {

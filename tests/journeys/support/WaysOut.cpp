@@ -5,11 +5,13 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/events/EventDispatcher.h"
 #include "features/equipment/tooltips/PassingTooltip.h"
+#include "journeys/support/Battle.h"
 #include "journeys/support/Chance.h"
 #include "journeys/support/Windows.h"
 #include "player/items/ItemBoxWithText.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/record/RecordWatch.h"
+#include "stages/session/CurrentStage.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -34,6 +36,10 @@ int reluctanceFor(const std::string& name) {
     if (hasWord(name, {"close", "back", "return", "exit", "cancel", "pause", "continue", "leave", "pack-up"}))
         return 0;
     if (hasWord(name, {"/ground", "ok", "confirm", "sure", "skip", "login", "start", "get"})) return 2;
+    // Who has no server chooses one.
+    if (name.ends_with("ServerSelectNode/selBtn") ||
+        name.ends_with("SelectLayer/itemListView/root-layout/touch-btn"))
+        return 4;
     return ModuleUI::s_waitingStack.empty() ? kMostWaysOut : 6;
 }
 
@@ -148,13 +154,17 @@ bool declineQuitting() {
 
 // A raid and its like have no pause: the way out is their end.
 bool fightItOut() {
-    constexpr float kLongestFight = 180;
-    if (topWindow() || !journey().isShown("autoFightBtn") || journey().isShown("PauseBtn")) return false;
+    constexpr float kLongestFight = 700;
+    const auto isOn = [] {
+        return !topWindow() && isInBattle() && !isDramaPlaying() && !battle().getIsPreEnd() &&
+               !currentMode().hasPause;
+    };
+    if (!isOn()) return false;
     note("fights it out");
-    if (!journey().isShown("autoFightLabel"))
+    if (journey().isShown("autoFightBtn") && !journey().isShown("autoFightLabel"))
         journey().touchAt(Screen::middleOf(journey().find("autoFightBtn")));
     journey().lift();
-    journey().waitUntil([] { return topWindow() || !journey().isShown("autoFightBtn"); }, kLongestFight);
+    journey().waitUntil([isOn] { return !isOn(); }, kLongestFight);
     return true;
 }
 

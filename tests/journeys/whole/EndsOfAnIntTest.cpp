@@ -1,7 +1,7 @@
 #include "journeys/support/DirectLink.h"
+#include "journeys/support/NewRecords.h"
 #include "journeys/whole/RestlessPlayer.h"
-#include "player/notices/RecordViews.h"
-#include "server/WebServers.h"
+#include "server/record/RecordWatch.h"
 #include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
@@ -35,11 +35,6 @@ protected:
 
     // Numbers of eleven digits may run into each other, and name no picture.
     void look(const std::string&) override {}
-
-    void takeRecord() {
-        WebServers::loadRecord([](bool) { showNewRecord(); });
-        wait(1);
-    }
 
     // How many of a reply's numbers are odd.
     double m_share = 0;
@@ -95,10 +90,11 @@ TEST_P(EndsOfAnInt, AreBorneByEveryWindow) {
     chance.seed(71000 + GetParam());
     for (int round = 0; round < kRounds; ++round) {
         m_share = 0.1;
-        takeRecord();
+        bringNewRecord();
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) player.makeGesture();
         m_share = 0;
-        takeRecord();
+        // It comes once the player stands still.
+        RecordWatch::getInstance()->noteOld();
         player.goHome();
     }
 }

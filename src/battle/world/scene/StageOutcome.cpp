@@ -34,6 +34,8 @@ namespace Orvanta {
 namespace {
 
 constexpr float kLongestDropWait = 2;
+// Far longer than such fights take.
+constexpr float kLongestWithoutPause = 600;
 
 const std::string& stageScript() {
     return currentStageInfo().stageScriptFile;
@@ -62,7 +64,11 @@ void reportVictory(const EntityObject* player) {
 }  // namespace
 
 StageOutcome::StageOutcome(GameFrame& frame)
-    : m_frame(frame), m_playerDiedChecker(WinFailedChecker::create({.type = WinFailedChecker::PlayerDied})) {}
+    : m_frame(frame), m_playerDiedChecker(WinFailedChecker::create({.type = WinFailedChecker::PlayerDied})) {
+    // No other way leads out of a fight that nobody can win; a shared boss has his own clock.
+    if (!currentMode().hasPause && !currentMode().hasSharedBoss)
+        addWinFailedChecker({.type = WinFailedChecker::Timer, .time = kLongestWithoutPause});
+}
 
 StageOutcome::~StageOutcome() = default;
 

@@ -7,6 +7,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/windows/FrontWindow.h"
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
@@ -78,7 +79,7 @@ void GoldGetWayUI::go(int navId) {
     MainTownScene* town = MainTownScene::getSelf();
     const auto* destination = findRecordAt(kDestinations, navId);
     if (town && destination)
-        town->runAction(actions::sequence({actions::delay(0.3f), actions::call(*destination)}));
+        town->runAction(actions::sequence({actions::delay(0.3f), actions::call(ifStillHere(*destination))}));
 }
 
 }  // namespace Orvanta
