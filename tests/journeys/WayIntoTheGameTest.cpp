@@ -183,6 +183,16 @@ TEST_F(Veteran, NoWindowOfTheTownOpensOverTheLogin) {
     logInAgain();
 }
 
+// The alert of what the town asks by itself leads there, too.
+TEST_F(Veteran, AServerThatForgetsTheLoginIsEnteredAnew) {
+    failOnServer("enterTravel", "1008");
+    logInAgain();
+    tap("Confirm");
+    failOnServer("enterTravel", "");
+    logIn();
+    waitForTown();
+}
+
 TEST_F(Veteran, TheTitleScreenWaitsForTheServersConfiguration) {
     logOut();
     const int calls = countCalls("initConfig");

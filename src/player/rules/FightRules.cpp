@@ -99,10 +99,6 @@ bool isBattleScene(const Node* scene) {
     return dynamic_cast<const GameFrame*>(scene) || dynamic_cast<const ResultLayer*>(scene);
 }
 
-bool isBattleUndecided() {
-    return GameFrame::s_pCurFrame && !GameFrame::s_pCurFrame->getIsPreEnd();
-}
-
 bool isBattleOver() {
     return GameFrame::s_pCurFrame && GameFrame::s_pCurFrame->getIsPreEnd();
 }

@@ -23,8 +23,6 @@ void useMagicItem(const std::string& itemId);
 
 // A battle or its result.
 bool isBattleScene(const Node* scene);
-// Somebody may still win it.
-bool isBattleUndecided();
 // It is decided, and its report is about to go out.
 bool isBattleOver();
 

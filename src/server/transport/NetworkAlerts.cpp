@@ -1,7 +1,7 @@
 #include "server/transport/NetworkAlerts.h"
 
 #include "app/platform/java/AndroidHelpers.h"
-#include "app/platform/java/AppActivity.h"
+#include "app/start/GameIniter.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
 #include "core/windows/AlertViewUI.h"
@@ -101,16 +101,14 @@ AlertViewUI* showRetryAlert(const std::string& text, const std::function<void()>
     return openNetworkAlert(content, onRetry, onGiveUp);
 }
 
-AlertViewUI* showLoginAlert() {
+AlertViewUI* showLoginAlert(const std::function<void()>& onCancel) {
     WebServerWaitUI::getUI()->endAllForUI();
     if (NetworkAlert::isOpen()) return nullptr;
     const AlertContent content{.text = ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_LOGIN_OUT_OF_DATA),
                                .ok = "Confirm",
                                .hasCancel = true};
-    const auto logIn = [] {
-        if (!restartAppWithCommand("login")) showNotice(localized("id_logout_error_manaul_restart_app"));
-    };
-    return openNetworkAlert(content, logIn, nullptr);
+    return openNetworkAlert(
+        content, [] { GameIniter::getInstance()->jumpToLoginSceneInGame(); }, onCancel);
 }
 
 void showExitAlert(const std::string& code) {

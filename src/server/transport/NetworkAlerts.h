@@ -16,8 +16,8 @@ AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeO
 AlertViewUI* showRetryAlert(const std::string& text, const std::function<void()>& onRetry,
                             const std::function<void()>& onGiveUp);
 
-// The login is over: the way to the next one.
-AlertViewUI* showLoginAlert();
+// The server has forgotten the login: the way to the next one.
+AlertViewUI* showLoginAlert(const std::function<void()>& onCancel);
 
 // For a code that ends the game. Every request under way may bring it; one alert is enough.
 void showExitAlert(const std::string& code);

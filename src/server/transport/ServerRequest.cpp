@@ -1,10 +1,10 @@
 #include "server/transport/ServerRequest.h"
 
+#include "app/start/GameIniter.h"
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/base/atMostOnce.h"
 #include "core/windows/CommonAlerts.h"
-#include "player/rules/FightRules.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/record/RecordWatch.h"
@@ -19,10 +19,9 @@ namespace {
 constexpr int kMostResends = 5;
 constexpr float kPauseSeconds = 1;
 
-// Until the next login the server refuses whatever it is sent. A fight goes on: its end waits on the device.
+// The server has forgotten the last one. At the title the player is on the way to the next.
 bool needsLogin(const ServerReply& reply) {
-    return reply.code == ReturnCodes::RET_LOGIN_OUT_OF_DATA && !ServerSession::isAway() &&
-           !isBattleUndecided();
+    return reply.code == ReturnCodes::RET_LOGIN_OUT_OF_DATA && !GameIniter::isAtTitle();
 }
 
 }  // namespace
@@ -140,7 +139,6 @@ void ServerRequest::post(const Handler& take) const {
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
-    if (m_asker == Asker::player && needsLogin(reply) && !isOutdated()) showLoginAlert();
     if (reply.isOk() || m_codeHandlers.contains(reply.code)) WaitingBattles::getInstance()->settle(m_battle);
     if (reply.endsTheGame()) {
         // Whoever has left already may have logged in anew.
@@ -155,14 +153,17 @@ void ServerRequest::handle(const ServerReply& reply) const {
     } else {
         fail(reply);
     }
+    // Also where a failure shows less than an alert, or nothing.
+    if (m_asker == Asker::player && needsLogin(reply) && !isOutdated()) showLoginAlert(nullptr);
 }
 
 bool ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
                                 bool isAlert) const {
     if (isOutdated()) return false;
     const std::string text = ReturnCodes::getErrorCodeDesc(reply.code, m_emptyCodeText);
-    if (isAlert && canBeGivenUp(reply))
-        return showRetryAlert(text, onTap, [request = *this, reply] { request.tellFailure(reply); });
+    const auto giveUp = [request = *this, reply] { request.tellFailure(reply); };
+    if (isAlert && needsLogin(reply)) return showLoginAlert(canBeGivenUp(reply) ? giveUp : onTap);
+    if (isAlert && canBeGivenUp(reply)) return showRetryAlert(text, onTap, giveUp);
     return showNetworkAlert("", text, onTap, isAlert);
 }
 
