@@ -18,6 +18,7 @@
 #include "journeys/support/RecordRules.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/WaitingBattles.h"
+#include "server/pending/WaitingProgress.h"
 #include "server/transport/ServerReply.h"
 #include "support/readSetting.h"
 #include "testing/phone/PublisherSdk.h"
@@ -31,10 +32,10 @@ namespace {
 
 constexpr std::array kAccounts{kVeteran, kOther};
 constexpr int kServerId = 1;
+constexpr char kCounters[] = "uploadStatisticsData";
 
 // What a login brings to the server of an earlier time.
-constexpr std::array kUploads{"uploadCacheWebserversOper", "uploadAch", "uploadStatisticsData",
-                              "uploadAchForDM"};
+constexpr std::array kUploads{"uploadCacheWebserversOper", "uploadAch", kCounters, "uploadAchForDM"};
 
 // What the game sends by itself as it takes up what waits. No login depends on the answers.
 bool isAskedUnseen(const std::string& function) {
@@ -46,9 +47,18 @@ int playerOf(const std::string& account) {
     return static_cast<int>(std::ranges::find(kAccounts, account) - kAccounts.begin());
 }
 
+bool isCode(const std::string& code) {
+    return code.size() == 4 && std::ranges::all_of(code, ::isdigit);
+}
+
 bool isRefusal(const ServerReply& reply) {
-    const bool isCode = reply.code.size() == 4 && std::ranges::all_of(reply.code, ::isdigit);
-    return isCode && !reply.isOk() && !reply.isTrouble() && !reply.endsTheGame();
+    return isCode(reply.code) && !reply.isOk() && !reply.isTrouble() && !reply.endsTheGame();
+}
+
+int countKillsSent() {
+    constexpr char kKills[] = "statistics_killEnemyNum";
+    SharedCounts counters = WaitingProgress::getInstance()->m_counters;
+    return std::max(counters.sent[kKills] - counters.heard[kKills], 0);
 }
 
 }  // namespace
@@ -83,6 +93,8 @@ void Evening::prepareFor(const std::vector<const Deed*>& deeds) {
                 for (const Deed* deed : deeds) overlay(record, valueOfJson(deed->record));
                 // Nobody else may ever have it.
                 record["guideStatusMap"][lessonOf(player)] = true;
+                // An earlier phone has reported battles: nobody comes so far without any.
+                record["guideStatusMap"]["guide_reportOf_0a"] = true;
             },
             kPlayers[player]);
     // Several need the same guild.
@@ -317,6 +329,8 @@ void Evening::onRequest(const std::string& function) {
     if (m_isServerFickle || m_isLoginFickle)
         failOnServer("*", m_isServerFickle || isAskedUnseen(function) ? anyOf(kFaults) : "");
     if (Ledger::lists(function)) log("The evening: " + function + " goes out");
+    if (function == kCounters)
+        m_shared->ledger.noteUnmarkedKills(m_player, m_unmarkedKills = countKillsSent());
     // Also while it takes up what waits.
     if (m_isLoginFickle && isAskedUnseen(function) && happens(0.1)) die();
     if (!m_isEnding || function != m_deed->functions.front()) return;
@@ -325,6 +339,8 @@ void Evening::onRequest(const std::string& function) {
 }
 
 void Evening::onReply(const std::string& function, const std::string& code) {
+    if (function == kCounters && isCode(code))
+        m_shared->ledger.noteUnmarkedKills(m_player, -std::exchange(m_unmarkedKills, 0));
     if (!Ledger::lists(function)) return;
     log("The evening: " + function + " is answered " + code);
     if (isRefusal({code, ""})) m_shared->ledger.noteRefusal(m_player, function);

@@ -108,6 +108,7 @@ private:
     bool m_isServerFickle = false;
     bool m_isLoginFickle = false;
     int m_kills = 0;
+    int m_unmarkedKills = 0;
     int m_stages = 0;
     std::int64_t m_recordTime = 0;
     // In the last frame in which no battle was over.

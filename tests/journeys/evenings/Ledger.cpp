@@ -120,7 +120,9 @@ void Ledger::expectIn(Value record, int player) const {
             << function << " has counted " << count.served << " times for " << count.ended << ", of which "
             << count.refused << " were refused";
     }
-    EXPECT_EQ(record["statistics_killEnemyNum"].asInt(), done.kills);
+    const int kills = record["statistics_killEnemyNum"].asInt();
+    EXPECT_LE(kills, done.kills);
+    EXPECT_GE(kills, done.kills - done.unmarkedKills);
     const int stages = record["dayMissionMap"]["stages"]["processCount"].asInt();
     EXPECT_GE(stages, std::min(done.stagesToday, kMostStages));
     EXPECT_LE(stages, done.battlesToday);

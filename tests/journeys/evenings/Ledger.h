@@ -22,6 +22,8 @@ public:
     // By the player's record.
     void noteServed(int player, const std::string& function, const Value& before, const Value& after);
     void noteFeats(int player, int kills, int stages);
+    // On their way by an upload, which has no mark: once its game has ended, another phone's may look alike.
+    void noteUnmarkedKills(int player, int kills) { m_players[player].unmarkedKills += kills; }
     // Stages that a ticket has won.
     void noteSweeps(int player, int count) { m_players[player].battlesToday += count; }
     void beginDay();
@@ -43,6 +45,7 @@ private:
     struct Player {
         std::array<Count, kMostFunctions> counts{};
         int kills = 0;
+        int unmarkedKills = 0;
         int stagesToday = 0;
         int battlesToday = 0;
     };

@@ -1,6 +1,7 @@
 #include "journeys/support/Legibility.h"
 
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/widgets/PriceTag.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/armature/Skin.h"
 #include "engine/base/Unicode.h"
@@ -72,6 +73,8 @@ Node* findLabelAround(Node& letters) {
 
 void collect(Node& node, std::vector<Piece>& pieces) {
     if (!node.isVisible() || node.isOutOfSight()) return;
+    // A price that has just been paid floats up, and goes again.
+    if (dynamic_cast<PriceTag*>(&node) && node.getNumberOfRunningActions() > 0) return;
     node.visitInDrawingOrder(
         [&](Node& part) { collect(part, pieces); },
         [&] {

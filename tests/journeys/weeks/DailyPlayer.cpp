@@ -221,9 +221,13 @@ void DailyPlayer::leaveBattle() {
 
 void DailyPlayer::watchToTheEnd() {
     constexpr double kLongest = 300;
-    // Who is fighting takes nothing.
-    for (int tries = 0; tries < 20 && isShown("ItemBtn"); ++tries) tap("ItemBtn");
-    if (currentMode().hasAutoFight && !battle().getOperateLayer()->getIsInAutoFight()) tap("autoFightBtn");
+    const auto isInAutoFight = [] { return battle().getOperateLayer()->getIsInAutoFight(); };
+    if (isShown("ItemBtn")) {
+        // Who is fighting takes nothing.
+        if (isInAutoFight()) tap("autoFightBtn");
+        tap("ItemBtn");
+    }
+    if (currentMode().hasAutoFight && !isInAutoFight()) tap("autoFightBtn");
     for (const double end = now() + kLongest; now() < end && isInBattle() && !battle().getIsEnd();)
         isDramaPlaying() ? fightOneMoment() : nextFrame();
     restHands();

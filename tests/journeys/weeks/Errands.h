@@ -19,8 +19,8 @@ struct Errand {
 
 // On today's cell of the calendar.
 bool signIn(DailyPlayer& player);
-// One for each VIP level.
-bool takePerks(DailyPlayer& player);
+// By the gifts of the first days on which he signs in.
+bool becomeVip(DailyPlayer& player);
 bool goShopping(DailyPlayer& player);
 bool drawTheLimitedOne(DailyPlayer& player);
 // Into its yard, after joining one that takes everybody.

@@ -16,30 +16,13 @@ bool takeGiftsBehind(DailyPlayer& player, const std::string& button) {
     player.tap(button);
     const bool hasTaken = takeGifts() > 0;
     closeAll();
+    // Where this button goes, the others move up within a second.
+    player.wait(1.5f);
     return hasTaken;
 }
 
 bool signInAndOpenChests(DailyPlayer& player) {
     return signIn(player) && takeGiftsBehind(player, "signBtn");
-}
-
-bool becomeVip(DailyPlayer& player) {
-    const auto& gifts = ConfigDataManager::getInstance()->m_signInGetVipMap;
-    const int days = record().getSaveSignInDays();
-    const auto waits = [&](int day) {
-        return gifts.contains(day) && day <= days && !record().getIsGetSendVip(day);
-    };
-    bool hasRisen = false;
-    for (int day = 1; day <= kWeek; ++day) {
-        if (!waits(day)) continue;
-        if (!std::exchange(hasRisen, true)) player.tap("vipBtn");
-        const std::string gold = std::to_string(gifts.at(day).amount);
-        player.scrollTo(beside("vipListView", gold));
-        player.tap(beside(gold, "lingquBtn"));
-        player.wait(0.5f);
-    }
-    closeAll();
-    return hasRisen;
 }
 
 bool takeTownGifts(DailyPlayer& player) {
@@ -173,6 +156,25 @@ bool signIn(DailyPlayer& player) {
     player.tap(today + "/box");
     closeAll();
     return true;
+}
+
+bool becomeVip(DailyPlayer& player) {
+    const auto& gifts = ConfigDataManager::getInstance()->m_signInGetVipMap;
+    const int days = record().getSaveSignInDays();
+    const auto waits = [&](int day) {
+        return gifts.contains(day) && day <= days && !record().getIsGetSendVip(day);
+    };
+    bool hasRisen = false;
+    for (int day = 1; day <= kWeek; ++day) {
+        if (!waits(day)) continue;
+        if (!std::exchange(hasRisen, true)) player.tap("vipBtn");
+        const std::string gold = std::to_string(gifts.at(day).amount);
+        player.scrollTo(beside("vipListView", gold));
+        player.tap(beside(gold, "lingquBtn"));
+        player.wait(0.5f);
+    }
+    closeAll();
+    return hasRisen;
 }
 
 const std::vector<Errand> kGifts{

@@ -26,18 +26,7 @@ bool takeFirstGifts(DailyPlayer& player) {
     return true;
 }
 
-// Energy, and with it experience, until all of the town is open.
-bool buyExperience(DailyPlayer& player) {
-    if (record().getFuncIsUnlock(FuncUIType::WorldMatch)) return false;
-    player.open("addBtn3");
-    player.press("buy-bwl", {"buyEnergy"});
-    closeAll();
-    return player.sweepStage("stage19");
-}
-
-}  // namespace
-
-// From the present level down.
+// One for each level, from the present one down.
 bool takePerks(DailyPlayer& player) {
     const auto waits = [&](int level) { return !record().getIsGetVipTequan(level); };
     const int highest = record().getVipLev();
@@ -53,8 +42,20 @@ bool takePerks(DailyPlayer& player) {
     return true;
 }
 
+// Energy, and with it experience, until all of the town is open.
+bool buyExperience(DailyPlayer& player) {
+    if (record().getFuncIsUnlock(FuncUIType::WorldMatch)) return false;
+    player.open("addBtn3");
+    player.press("buy-bwl", {"buyEnergy"});
+    closeAll();
+    return player.sweepStage("stage19");
+}
+
+}  // namespace
+
 const std::vector<Errand> kPaid{{std::nullopt, takeCards},
                                 {std::nullopt, takeFirstGifts},
+                                {std::nullopt, becomeVip},
                                 {std::nullopt, takePerks},
                                 {std::nullopt, buyExperience}};
 

@@ -1,5 +1,6 @@
 #include "journeys/weeks/PayingPlayer.h"
 
+#include "config/tables/getWholeParam.h"
 #include "journeys/weeks/PromiseJudge.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/rules/ShopRules.h"
@@ -8,9 +9,8 @@ namespace Orvanta {
 namespace {
 
 bool drawTwice(DailyPlayer&) {
-    constexpr int kPriceOfTenRareOnes = 1800;
     drawInTavern("Btn2");
-    if (gold() >= kPriceOfTenRareOnes) drawInTavern("Btn4");
+    if (gold() >= getWholeParam("gacha_price_d", 0)) drawInTavern("Btn4");
     return true;
 }
 
@@ -52,8 +52,6 @@ void PayingPlayer::playDay() {
     run(kPaid);
     takePartOnce();
     run(kGifts);
-    // These may raise his VIP level, and what he then buys may count for an event.
-    if (takePerks(*this)) run(kGifts);
     // Midnight brings the next ones.
     if (today() != day) return playDay();
     PromiseJudge::expectNothingWaits(own());
