@@ -75,6 +75,12 @@ ConfirmNoticeLayer* showNoCoinAlert(CoinType type, const std::string& source,
 
 BuyCopperNoticeTreeLayer* showBuyCopperAlert(const std::string& source, bool replacesTop,
                                              const std::function<void()>& done) {
+    // What lacked the copper may have lain above it.
+    ModuleUI* top = ModuleUI::s_waitingStack.empty() ? nullptr : ModuleUI::s_waitingStack.back().get();
+    if (auto* open = dynamic_cast<BuyCopperNoticeTreeLayer*>(top)) {
+        if (done) open->m_boughtCallback = done;
+        return open;
+    }
     umengadapter::pushPage(StringDefine::COMMON_COPPERSHOP_UI);
     BuyCopperNoticeTreeLayer* window = BuyCopperNoticeTreeLayer::create();
     if (!window) return nullptr;

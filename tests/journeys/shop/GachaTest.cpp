@@ -207,6 +207,20 @@ TEST_F(Gacha, EveryButtonWorksAfterAShortageOrARefusal) {
     waitFor("fightBtn");
 }
 
+TEST_F(Gacha, AShortageAboveTheMoneyTreeLeadsBackToIt) {
+    enterWith(R"({"copper": 10})");
+    enterTavern();
+    tap("Btn1");
+    tap("MoneyNode1/MoneyButton");
+    awaitCards();
+    ASSERT_EQ(ModuleUI::s_waitingStack.size(), 2u);
+    tap("ReturnBtn");
+    tap("confirmBtn");
+    waitForWindow<BuyCopperNoticeTreeLayer>();
+    tap("CopperPayTreeLayer/closeBtn");
+    EXPECT_FALSE(topWindow());
+}
+
 TEST_F(Gacha, ARefusedDrawCostsNothing) {
     enterWith();
     const auto wealth = [] { return std::pair(gold(), record().statistics_totalCostGold); };
