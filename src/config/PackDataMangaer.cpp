@@ -5,6 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/reading/TableFiles.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/companions/pets/PetRules.h"
@@ -87,7 +88,7 @@ Cells petFoodCells() {
 Cells petGemCells(UITypeName window) {
     Counts counts = GameRecord::getInstance()->m_petGemMap;
     if (window != UITypeName::PetGemFitting)
-        for (const auto& [gemId, count] : countFittedGems()) counts[gemId] += count;
+        for (const auto& [gemId, count] : countFittedGems()) counts[gemId] = clampedSum(counts[gemId], count);
     return cellsOf(counts, Icon::full, [](const std::string& id) {
         return findRecord(ConfigDataManager::getInstance()->m_petGemInfoMap, id);
     });

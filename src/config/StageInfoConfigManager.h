@@ -4,7 +4,6 @@
 #include <unordered_map>
 
 #include "config/records/StageConfigRecords.h"
-#include "core/base/ClampedNumbers.h"
 #include "core/base/Singleton.h"
 
 namespace Orvanta {
@@ -23,7 +22,7 @@ public:
     int getSectionCount() const { return static_cast<int>(m_sectionInfos.size()); }
     // Every chapter counts as ten stages.
     int getTotalSectionStageCount() const { return getTotalSectionStageCount(getSectionCount()); }
-    int getTotalSectionStageCount(int sections) const { return clampedProduct(sections, 10); }
+    int getTotalSectionStageCount(int sections) const { return sections * 10; }
     // -1 when no chapter lists the stage.
     int findSectionIndexByStageName(const std::string& stageName);
 

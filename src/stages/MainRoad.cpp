@@ -48,7 +48,7 @@ int newestChapter() {
     const StageRecordManager& records = *StageRecordManager::getInstance();
     const int reached =
         isHardChosen() ? records.getMaxHardUnlockSectionIdx() : records.getMaxUnlockSectionIdx();
-    return std::min(reached, StageInfoConfigManager::getInstance()->getSectionCount() - 1);
+    return std::clamp(reached, -1, StageInfoConfigManager::getInstance()->getSectionCount() - 1);
 }
 
 bool isChapterOpen(int chapter) {

@@ -4,11 +4,11 @@
 #include "battle/actors/creation/FakePlayers.h"
 #include "battle/actors/entity/EntitySummons.h"
 #include "battle/actors/field/TrapObject.h"
+#include "battle/actors/hits/EntityHealth.h"
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "config/ConfigDataManager.h"
 #include "config/tables/getWholeParam.h"
-#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "engine/base/StepTimer.h"
 #include "modes/pve/boss/PubBossMgr.h"
@@ -74,7 +74,7 @@ void setBattleProperties(EntityObject& entity, const BattleProperties& propertie
     entity.setDefenceProperty(defence);
     entity.setHpProperty(hp);
     entity.setSkillProperty(skill);
-    entity.setMaxHp(clampReal(hp.getProperty()));
+    entity.setMaxHp(entity.health().getFullHp());
     entity.setCurHp(hp.getProperty());
 }
 

@@ -10,6 +10,7 @@
 #include "config/reading/OnlineRecords.h"
 #include "config/reading/TableFiles.h"
 #include "config/tables/getWholeParam.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/text/TextHelpers.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
@@ -215,7 +216,7 @@ int ItemTables::getFragmentLeftCompletedNum(const std::string& fragmentId, bool&
         needed = getEntUpgradeStarLevelFragmentCountByLevel(*starLevel);
     }
     const int* owned = findRecord(GameRecord::getInstance()->firstAttr_ownFragmentMap, fragmentId);
-    return std::max(needed - (owned ? *owned : 0), 0);
+    return std::max(clampedDifference(needed, owned ? *owned : 0), 0);
 }
 
 int ItemTables::getEntUpgradeStarLevelFragmentCountByLevel(int starLevel) {

@@ -13,12 +13,6 @@ constexpr int clampToInt(std::int64_t value) {
         std::clamp<std::int64_t>(value, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
-// Without what follows the point.
-constexpr int clampReal(double value) {
-    constexpr double kLeast = std::numeric_limits<int>::min(), kMost = std::numeric_limits<int>::max();
-    return value == value ? static_cast<int>(std::clamp(value, kLeast, kMost)) : 0;
-}
-
 constexpr int clampedSum(int a, int b) {
     return clampToInt(std::int64_t{a} + b);
 }

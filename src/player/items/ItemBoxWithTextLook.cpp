@@ -149,7 +149,7 @@ void ItemBoxWithText::setOutLabelPos(const Vec2& position) {
 int ItemBoxWithText::splitItemNum(int change) {
     const int before = m_splitNum;
     m_splitNum = clampedSum(m_splitNum, change);
-    if (change > 0) m_splitNum = std::min(m_splitNum, m_num);
+    if (change > 0) m_splitNum = std::min(m_splitNum, std::max(m_num, 0));
     if (change < 0) m_splitNum = std::max(m_splitNum, 0);
     showIfPresent(m_redBtn, m_splitNum != 0);
     if (m_splitNum == 0) {
@@ -158,7 +158,7 @@ int ItemBoxWithText::splitItemNum(int change) {
         showInnerText(createStringFromFormat("%d/%d", m_splitNum, m_num));
         m_innerLabel->setVisible(true);
     }
-    return clampedDifference(m_splitNum, before);
+    return m_splitNum - before;
 }
 
 void ItemBoxWithText::setLvString(const std::string& text) {

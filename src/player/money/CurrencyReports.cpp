@@ -2,7 +2,6 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "config/ConfigDataManager.h"
-#include "core/base/ClampedNumbers.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 
@@ -36,14 +35,14 @@ float worthOf(int amount, const Currency& currency) {
 void reportGain(const char* event, int amount, const Currency& currency) {
     const float worth = worthOf(amount, currency);
     umengadapter::td_bouns(event, worth);
-    umengadapter::logEventCount(event, clampReal(worth));
+    umengadapter::logEventCount(event, Value(worth).asInt());
     umengadapter::dc_coin_gain(event, currency.word, amount, currency.balance);
 }
 
 void reportCost(const char* event, int amount, const Currency& currency) {
     const float worth = worthOf(amount, currency);
     umengadapter::buy(event, 1, worth, "", "", "");
-    umengadapter::logEventCount(event, clampReal(worth));
+    umengadapter::logEventCount(event, Value(worth).asInt());
     umengadapter::dc_coin_lost(event, currency.word, amount, currency.balance);
 }
 

@@ -1,4 +1,5 @@
 // By these the server changes the player's money, energy and goods along with any custom message.
+#include "core/base/ClampedNumbers.h"
 #include "player/money/DeedPrice.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
@@ -47,7 +48,8 @@ void onFragment(const std::string&, const Value& value, const std::string&) {
     GameRecord& record = *GameRecord::getInstance();
     const auto owned = record.firstAttr_ownFragmentMap.find(id);
     noteTold(id);
-    record.addFragments(id, count - (owned == record.firstAttr_ownFragmentMap.end() ? 0 : owned->second));
+    record.addFragments(
+        id, clampedDifference(count, owned == record.firstAttr_ownFragmentMap.end() ? 0 : owned->second));
 }
 
 // A countdown under way goes on.

@@ -61,9 +61,9 @@ BattlePlace findClimber() {
     const TowerParam* run = currentRun();
     if (!run) return {};
     constexpr int kClimbers = 3;
-    const int beaten = run->curRoleIdx + (run->getCurRoleHp() > 0 ? 0 : 1);
+    const int beaten = clampedSum(run->curRoleIdx, run->getCurRoleHp() > 0 ? 0 : 1);
     return {GameRecord::getInstance()->getSC_CurTTStageResetTimes(),
-            run->curFloorIdx * (kClimbers + 1) + beaten};
+            clampedSum(clampedProduct(run->curFloorIdx, kClimbers + 1), beaten)};
 }
 
 const BattleRules::Rows kBattles{{"towerFightSuccess", {.findPlace = findFloor}},

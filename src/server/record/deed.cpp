@@ -4,6 +4,7 @@
 #include <set>
 #include <sstream>
 
+#include "core/base/ClampedNumbers.h"
 #include "core/text/TimeTexts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -51,7 +52,8 @@ void tellCounts(std::ostream& text, const char* name, const std::map<std::string
 
 void tellMaterials(std::ostream& text, const GameRecord& record) {
     std::map<std::string, int> materials = record.firstAttr_ownMaterialMap;
-    for (const auto& [id, count] : MaterialsInForge::getInstance()->counts) materials[id] += count;
+    for (const auto& [id, count] : MaterialsInForge::getInstance()->counts)
+        materials[id] = clampedSum(materials[id], count);
     tellCounts(text, "materials", materials);
 }
 

@@ -5,7 +5,6 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/ClampedNumbers.h"
 #include "core/layout/ChildBinder.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
@@ -87,8 +86,7 @@ float ChapterRewards::percentOf(int progress, const std::vector<int>& chapters) 
     int previous = 0;
     for (const int chapter : chapters) {
         const int goal = stagesOfChapters(chapter + 1);
-        filled += std::clamp(static_cast<float>(clampedDifference(progress, previous)) / (goal - previous),
-                             0.f, 1.f);
+        filled += std::clamp(static_cast<float>(progress - previous) / (goal - previous), 0.f, 1.f);
         previous = goal;
     }
     return 100 * filled / kSlots;

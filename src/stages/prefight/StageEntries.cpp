@@ -10,6 +10,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
+#include "core/windows/FrontWindow.h"
 #include "player/money/CoinShortage.h"
 #include "player/money/Payment.h"
 #include "player/money/askToPay.h"
@@ -56,7 +57,7 @@ void StageEntries::ask(const StageVisit& visit) {
 
 void StageEntries::useOneLeft(const std::function<void()>& goOn) {
     if (!m_visit.isLimited() || m_left > 0) return goOn();
-    if (m_left == kUnknown) return fetch([this, goOn] { useOneLeft(goOn); });
+    if (m_left == kUnknown) return fetch(ifStillHere([this, goOn] { useOneLeft(goOn); }));
     audio_utils::playUISound("dio_fail");
     offerReset();
 }
@@ -68,7 +69,7 @@ void StageEntries::use(int count) {
 
 void StageEntries::useTeamEntry(const std::function<void()>& goOn, const std::function<void()>& offerTicket) {
     if (m_freeTeamEntries == kUnknown)
-        return fetch([this, goOn, offerTicket] { useTeamEntry(goOn, offerTicket); });
+        return fetch(ifStillHere([this, goOn, offerTicket] { useTeamEntry(goOn, offerTicket); }));
     m_freeTeamEntries != 0 || teamTickets() > 0 ? useOneLeft(goOn) : offerTicket();
 }
 
@@ -83,7 +84,7 @@ void StageEntries::fetch(const std::function<void()>& goOn) {
         m_visit.kindText(), m_visit.countedName(),
         [this, visit = m_visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
             take(visit, clampedDifference(most, used), free);
-            if (visit != m_visit || !m_window.isRunning()) return;
+            if (visit != m_visit) return;
             if (const auto next = std::exchange(m_goOn, nullptr)) next();
         });
 }

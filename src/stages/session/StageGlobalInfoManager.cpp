@@ -330,7 +330,8 @@ void StageGlobalInfoManager::getATreasure(int treasureId) {
     attempt->getTreasureIds.push_back(treasureId);
 
     GameRecord& record = *GameRecord::getInstance();
-    const int found = ++record.statistics_findTreasureTimes;
+    int& found = record.statistics_findTreasureTimes;
+    found = clampedSum(found, 1);
     if (!isOfflineVer()) record.setTmpCacheStatisticsMap("statistics_findTreasureTimes", found);
     MissionManager::getInstance()->finishAchievementRow(kFirstTreasureAchievement, found);
 }

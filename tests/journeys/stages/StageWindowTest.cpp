@@ -1,6 +1,7 @@
 #include "battle/ui/sweep/FightSweepUI.h"
 #include "config/ConfigDataManager.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "journeys/support/Road.h"
 
 #include "stages/prefight/ChooseAidExUI.h"
@@ -109,6 +110,21 @@ TEST_F(StageWindow, AHastyFightWaitsForTheCountOfEntriesAndBuysNone) {
     tapHastily("fightBtn");
     waitForBattle();
     EXPECT_EQ(countCalls("stage/enter"), 1);
+}
+
+TEST_F(StageWindow, WhoBuysEnergyMeanwhileIsNotOfferedItTwice) {
+    enterAfterStage(11, [](Value& player) { player["energy"] = 0; });
+    openMap();
+    chooseHard();
+    setLatency([] { return 0.9; });
+    PrefightUI::open("stage1", nullptr);
+    wait(0.5f);
+    tapHastily("fightBtn");
+    tapHastily("add-energgy-btn");
+    wait(2);
+    ASSERT_TRUE(topWindow<BuyEnergyNoticeLayer>());
+    topWindow()->closeWindow();
+    EXPECT_TRUE(topWindow<PrefightUI>());
 }
 
 TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {

@@ -65,8 +65,9 @@ int levelInStage(int level) {
 
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
     const double floor = run ? run->curFloorIdx : 0;
-    return level * static_cast<int>(std::ceil(getFormulaParam("towerLevel_a", 1) * floor *
-                                              session->getTowerEndlessLogicLevel()));
+    const double factor =
+        std::ceil(getFormulaParam("towerLevel_a", 1) * floor * session->getTowerEndlessLogicLevel());
+    return clampedProduct(level, Value(factor).asInt());
 }
 
 PveDuelBossData* findDuelBoss(const std::string& npcId) {
@@ -82,8 +83,7 @@ void applyDuelBoss(EntityObject& entity, PveDuelBossData& boss) {
     const bool isKnown = boss.BossLevel != kNotYetSet;
     if (!isKnown) boss.setLevel(estimateDuelBossLevel());
     const auto grown = [&](int base, int step) {
-        return static_cast<float>(
-            clampedSum(base, clampedProduct(clampedDifference(boss.BossLevel, 1), step)));
+        return static_cast<float>(base + (std::int64_t{boss.BossLevel} - 1) * step);
     };
     entity.setCurLev(boss.BossLevel);
     EntitySetup::applyStats(entity, EntityProperty::Origin,

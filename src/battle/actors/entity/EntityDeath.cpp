@@ -13,6 +13,7 @@
 #include "battle/world/scene/StageOutcome.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/base/Logging.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/actions/Actions.h"
@@ -38,7 +39,8 @@ constexpr Statistic kRevivals{&GameRecord::statistics_rebornTimes, "statistics_r
 
 void raise(const Statistic& statistic) {
     GameRecord& record = *GameRecord::getInstance();
-    const int total = ++(record.*statistic.total);
+    int& total = record.*statistic.total;
+    total = clampedSum(total, 1);
     if (!isOfflineVer()) record.setTmpCacheStatisticsMap(statistic.key, total);
     MissionManager::getInstance()->finishAchievementRow(statistic.achievement, total);
 }

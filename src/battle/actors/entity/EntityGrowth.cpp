@@ -1,8 +1,8 @@
 #include "battle/actors/entity/EntityGrowth.h"
 
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/hits/EntityHealth.h"
 #include "config/ConfigDataManager.h"
-#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "features/characters/BaseAdds.h"
 #include "features/characters/collection/CollectionRules.h"
@@ -37,7 +37,7 @@ void note(EntityObject& entity, Source source, EntityProperty::Part part, const 
 }
 
 void resetMaxHp(EntityObject& entity) {
-    entity.setMaxHp(clampReal(entity.getHpProperty().getProperty()));
+    entity.setMaxHp(entity.health().getFullHp());
 }
 
 void refresh(EntityObject& entity, Source source, EntityProperty::Part part,

@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/Places.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -149,7 +150,7 @@ SweepRules FightSweepConfirmUI::rules() const {
 
 int FightSweepConfirmUI::missingTargetCount() const {
     if (m_targetItemId.empty()) return 0;
-    return std::max(m_targetCount - record().getItemInfoItemCount(m_targetItemId), 0);
+    return std::max(clampedDifference(m_targetCount, record().getItemInfoItemCount(m_targetItemId)), 0);
 }
 
 void FightSweepConfirmUI::askEnterTimes(const std::function<void()>& then) {
@@ -157,7 +158,7 @@ void FightSweepConfirmUI::askEnterTimes(const std::function<void()>& then) {
         stageTypeText(), m_stageName,
         [then, held = RefPtr<FightSweepConfirmUI>(this)](bool isOk, int used, int allowed, int) {
             if (!isOk) return;
-            held->m_remainEnterTimes = std::max(allowed - used, 0);
+            held->m_remainEnterTimes = std::max(clampedDifference(allowed, used), 0);
             held->refreshEnterTimesLabel();
             if (then) then();
         });

@@ -16,6 +16,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
 #include "core/layout/ScreenHelpers.h"
 #include "features/activities/missions/MissionManager.h"
@@ -80,7 +81,7 @@ void showArenaResult(bool win, const PvpResultData& result) {
 void recordArenaResult(bool win, const PvpResultData& result) {
     GameRecord* record = GameRecord::getInstance();
     record->setPvpCoin(result.curPvpCoin);
-    record->setPvpContinueWin(win ? record->getPvpContinueWin() + 1 : 0);
+    record->setPvpContinueWin(win ? clampedSum(record->getPvpContinueWin(), 1) : 0);
     if (win) OverlapHint::checkAndShowPvpRollText(record->getPvpContinueWin());
 }
 
@@ -155,7 +156,8 @@ void BattleEnding::showStageVictory() {
 
 void BattleEnding::_checkResultAchievement() {
     GameRecord* record = GameRecord::getInstance();
-    const int wins = ++record->statistics_perfectPassStageTime;
+    int& wins = record->statistics_perfectPassStageTime;
+    wins = clampedSum(wins, 1);
     if (!isOfflineVer()) record->setTmpCacheStatisticsMap("statistics_perfectPassStageTime", wins);
     MissionManager* missions = MissionManager::getInstance();
     missions->finishAchievementRow(kPerfectPassAchievements, wins);

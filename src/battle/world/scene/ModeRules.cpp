@@ -2,6 +2,7 @@
 
 #include "app/loading/LoadingUI.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/hits/EntityHealth.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/model/fight/Opponents.h"
@@ -15,6 +16,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/CallLater.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ArmatureHelpers.h"
@@ -40,7 +42,7 @@ constexpr float kOpponentSpacing = 100;
 
 int towerFloorNumber() {
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
-    return (run ? run->curFloorIdx : 0) + 1;
+    return clampedSum(run ? run->curFloorIdx : 0, 1);
 }
 
 void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
@@ -59,7 +61,7 @@ void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
 
 // In a duel's record 0 means fallen, and below that unhurt.
 int hpToKeep(const EntityObject& fighter) {
-    return fighter.isDeadOrDying() ? 0 : std::max(static_cast<int>(fighter.getCurHp()), 1);
+    return fighter.isDeadOrDying() ? 0 : std::max(fighter.health().getWholeHp(), 1);
 }
 
 // An empty slot of the line-up has no record.
@@ -233,7 +235,7 @@ void ModeRules::reportDuelDefeat() {
     if (stage && m_frame.getWorld())
         for (const EntityObject* enemy : m_frame.getWorld()->getEnemyObjSet())
             // A fallen master could not be challenged again.
-            stage->setBossLeftHp(enemy->getEntId(), std::max(static_cast<int>(enemy->getCurHp()), 1));
+            stage->setBossLeftHp(enemy->getEntId(), std::max(enemy->health().getWholeHp(), 1));
     WebServersReports::reportPveDuelLose([](bool) {});
 }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/audio/AudioManager.h"
-#include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
@@ -41,7 +40,7 @@ std::pair<bool, float> rankOf(const EntBagData& entry) {
 
 void showFragmentPercent(const EntBagData& entry) {
     const EntBagInfoViewData view = entry.getInfoViewData();
-    const int percent = view.m_owned ? 0 : clampReal(shareOfFragments(view, 100));
+    const int percent = view.m_owned ? 0 : Value(shareOfFragments(view, 100)).asInt();
     OrvantaRichLabel& label = *entry.m_cell->getPerLabel();
     label.setString(percent > 0 ? createStringFromFormat("[fontColor=255#255#0]%d%%", percent) : "");
     label.setLocalZOrder(101);

@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -114,7 +113,7 @@ void SkillRow::showDescription(bool isShown) {
     const SkillCompositeInfo* skill = findSkill(m_skillId);
     if (isShown && skill)
         m_descriptionLabel->setString(localized(
-            skill->description, clampReal(skill->visualDamageFactor * static_cast<float>(m_level))));
+            skill->description, Value(skill->visualDamageFactor * static_cast<float>(m_level)).asInt()));
     m_descriptionBack->setVisible(isShown);
     m_descriptionLabel->setVisible(isShown);
     m_root->setAllGlobalZOrder(isShown ? kDescriptionZOrder : getGlobalZOrder());

@@ -70,8 +70,8 @@ void addLevel(CharacterData& character, const std::string& skillId, int level) {
 
 int getSkillLevelUpCost(int level) {
     const float copper = static_cast<float>(clampedProduct(level, kCopperPerLevel));
-    return clampReal(copper * getFormulaParam("skillCopperCost_a", 1) +
-                     getFormulaParam("skillCopperCost_b", 1));
+    return Value(copper * getFormulaParam("skillCopperCost_a", 1) + getFormulaParam("skillCopperCost_b", 1))
+        .asInt();
 }
 
 bool isSkillLocked(const CharacterData& character, const std::string& skillId, int row) {

@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
@@ -276,7 +277,7 @@ void DhammaUI::requestUpgrade(bool isForAll, int cost) {
         m_takesInput = true;
         if (!isOk) return;
         setInnerLogicGuideStatus("guide_out_dhamma1");
-        const int paid = isForAll ? std::max(cost, before - ownedCopper()) : cost;
+        const int paid = isForAll ? std::max(cost, clampedDifference(before, ownedCopper())) : cost;
         costCopper(isForAll ? "Cost_DhammaCoin_auto" : "Cost_DhammaCoin", paid);
         onUpgradeSuccess(isForAll);
     };

@@ -147,7 +147,7 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
                 if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
                 if (!isOk && times == 1) showNotice(localized("id_buy_failed"));
                 if (!isOk) return;
-                copper.take(clampedDifference(0, tree().getLastBuyCopper()));
+                copper.take(-tree().getLastBuyCopper());
                 gold.take();
                 refreshBuyTimesInfo(count, limit);
                 takePurchase(times, price);

@@ -105,7 +105,7 @@ TreeTransCfg CopperTreeMgr::getTenTrans() const {
 int CopperTreeMgr::getLastBuyCopper() const {
     int sum = 0;
     for (const MoneyHitsData& hit : m_lastHits) sum = clampedSum(sum, hit.copper);
-    return sum;
+    return std::max(sum, 0);
 }
 
 int CopperTreeMgr::getChestBuyTimes(int index) const {

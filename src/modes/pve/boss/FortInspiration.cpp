@@ -12,14 +12,14 @@ FortInspiration FortInspiration::fromRecord() {
     const GameRecord& record = *GameRecord::getInstance();
     const GuildRoleNodeConfig* role = GuildMgr::getInstance()->getRoleConfig();
     const int own = record.getCurSelfFortInspireTimes();
-    const float price = getFormulaParam("fort_inspireCost" + std::to_string(clampedSum(own, 1)),
-                                        getFormulaParam("fort_inspireCost_max", 20));
+    const int price = getWholeParam("fort_inspireCost" + std::to_string(clampedSum(own, 1)),
+                                    getWholeParam("fort_inspireCost_max", 20));
     return {.ownTimes = own,
             .ownLimit = role ? role->fortInspireTimes : 0,
             .guildTimes = record.getCurGuildFortInspireTimes(),
             .guildLimit = getWholeParam("fort_inspire_guild_max_times", 100),
             .percentEach = static_cast<int>(getFormulaParam("fort_inspire_addDamage_rate", 0.1f) * 100),
-            .price = static_cast<int>(price)};
+            .price = price};
 }
 
 int FortInspiration::getGuildPercent() const {

@@ -2,7 +2,6 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/ClampedNumbers.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
 #include "record/types/PveDuelCharData.h"
@@ -48,7 +47,7 @@ PveDuelStageData createPlaceholderStage(int level) {
 int estimateDuelBossLevel() {
     const auto duel = static_cast<float>(record().getCurDuelLevel());
     const double share = static_cast<double>(0.0065f) * duel * duel + 0.0127f * duel + 0.1426f;
-    return clampReal(share * record().statistics_maxCharPower / 100);
+    return Value(share * record().statistics_maxCharPower / 100).asInt();
 }
 
 float getDuelBossHpPercent(const PveDuelBossData& boss) {

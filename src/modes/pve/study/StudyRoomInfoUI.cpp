@@ -16,7 +16,7 @@ bool StudyRoomInfoUI::init(const StudyRoomData& room) {
                 bind("maxLevNode", highestLevel),
                 bind("upgradeBtn", upgrade),
                 showText("needInfoNode/descLabel",
-                         localized("id_nextStudyRoomEff_%d%%", static_cast<int>(room.nextEffectK * 100))),
+                         localized("id_nextStudyRoomEff_%d%%", Value(room.nextEffectK * 100).asInt())),
                 onTap("closeBtn", [this] { close(); }),
                 onTap("upgradeBtn", [this] { payPrice({"levelup"}); }),
             }))

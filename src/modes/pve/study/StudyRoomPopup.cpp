@@ -47,7 +47,7 @@ void StudyRoomPopup::showYield() {
     bindChildren(
         m_rootNode,
         {bind("nameLabel", name), bind("getBox1", box),
-         showText("infoLabel", localized("id_studyRoomEff_%d%%", static_cast<int>(m_room.effectK * 100)))});
+         showText("infoLabel", localized("id_studyRoomEff_%d%%", Value(m_room.effectK * 100).asInt()))});
     name->setString(localized("id_studyRoom_lev_%d", m_room.curLevel) + localized(bed.key) + ":");
     name->setColor(bed.color);
     showItem(*box, getStudyYieldId(m_room), 0);

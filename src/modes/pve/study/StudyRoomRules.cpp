@@ -46,7 +46,7 @@ int getQuickDonePrice(int rarity, int starLevel, float effectK) {
     const float base = static_cast<float>(rarity) * getFormulaParam("hangupCost1_a", 1) +
                        static_cast<float>(starLevel) * getFormulaParam("hangupCost1_b", 1) +
                        getFormulaParam("hangupCost1_c", 1);
-    return static_cast<int>(base * effectK);
+    return Value(base * effectK).asInt();
 }
 
 }  // namespace Orvanta

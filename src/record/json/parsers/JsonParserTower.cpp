@@ -1,3 +1,4 @@
+#include "core/base/ClampedNumbers.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
@@ -19,7 +20,8 @@ void raisePassedFloor(bool hasNext) {
     const int current = record.getCurTowerIdx();
     if (current < 0 || current >= static_cast<int>(runs.size())) return;
     const int floor = runs[current].curFloorIdx;
-    record.setMaxPassedFloorIdx(hasNext ? std::max(record.getMaxPassedFloorIdx(), floor - 1) : floor);
+    record.setMaxPassedFloorIdx(hasNext ? std::max(record.getMaxPassedFloorIdx(), clampedDifference(floor, 1))
+                                        : floor);
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "core/base/ClampedNumbers.h"
 #include "record/types/ActivityInfo.h"
 #include "stages/MainRoad.h"
 #include "testing/server/ServerCall.h"
@@ -99,11 +100,12 @@ void completeRecord(ServerCall& call) {
 }
 
 void countSpending(Value& player, Value before) {
-    const int gold = before["gold"].asInt() - player["gold"].asInt();
+    const int gold = clampedDifference(before["gold"].asInt(), player["gold"].asInt());
     if (gold > 0) refreshActivities(player);
     countForActivities(player, SevenDaySpending, gold);
     countForActivities(player, TotalGoldSpent, gold);
-    countForActivities(player, TotalCopperSpent, before["copper"].asInt() - player["copper"].asInt());
+    countForActivities(player, TotalCopperSpent,
+                       clampedDifference(before["copper"].asInt(), player["copper"].asInt()));
 }
 
 // What is sold leaves the bag too. The game counts the same by itself.
