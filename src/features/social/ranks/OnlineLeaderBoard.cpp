@@ -65,7 +65,7 @@ bool OnlineLeaderBoard::updateScoreByNickname(const std::string& nickname, float
     if (isOwn) selfScore = score;
     auto row = std::ranges::find(rows, nickname, &LeaderBoardData::name);
     if (row == rows.end()) return false;
-    row->score = static_cast<int>(score);
+    row->score = Value(score).asInt();
     for (; row != rows.begin() && (row - 1)->score < row->score; --row) {
         std::swap((row - 1)->rank, row->rank);
         std::iter_swap(row - 1, row);
