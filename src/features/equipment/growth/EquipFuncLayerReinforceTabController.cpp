@@ -61,7 +61,7 @@ bool EquipFuncLayerReinforceTabController::checkCanForce(bool showsAlert) const 
         return false;
     }
     const bool canPay =
-        checkCanPayCost(static_cast<int>(growth.getForceCfg(level).cost), CoinType::Copper, false);
+        checkCanPayCost(Value(growth.getForceCfg(level).cost).asInt(), CoinType::Copper, false);
     if (!canPay && showsAlert) showNoCoinAlert(CoinType::Copper, "EquipFuncLayer");
     return canPay;
 }

@@ -174,7 +174,7 @@ std::pair<std::string, std::string> EquipFuncMgr::makeAttrAddString(const EquipD
 }
 
 bool EquipFuncMgr::reqForce(int equipId, const ForceDone& done) {
-    const DeedPrice price(static_cast<int>(getForceCfg(levelOf(equipId)).cost), CoinType::Copper);
+    const DeedPrice price(Value(getForceCfg(levelOf(equipId)).cost).asInt(), CoinType::Copper);
     const auto handle = [this, equipId, done, price, before = levelOf(equipId)](bool isOk,
                                                                                 const Value& reply) {
         if (!isOk) countUnheardGrowth(equipId, before);
