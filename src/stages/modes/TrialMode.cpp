@@ -70,7 +70,7 @@ std::string TrialMode::drawStage(int slot) const {
 }
 
 int TrialMode::oneKeyCost() {
-    return getWholeParam("oneKeyCost_a", 1) + getWholeParam("oneKeyCost_b", 1);
+    return clampedSum(getWholeParam("oneKeyCost_a", 1), getWholeParam("oneKeyCost_b", 1));
 }
 
 bool TrialMode::checkEntryIsLeft() const {
