@@ -120,8 +120,11 @@ ServerRequest& ServerRequest::unseen() {
 }
 
 void ServerRequest::send() const {
-    if (m_silence.isHarmless())
-        return post([request = *this](const ServerReply& reply) { request.handle(reply); });
+    // It may open a window or begin a battle: not over the login that the player has gone to meanwhile.
+    const auto take = [request = *this](const ServerReply& reply) {
+        if (request.m_asker == Asker::game || !request.isOutdated()) request.handle(reply);
+    };
+    if (m_silence.isHarmless()) return post(take);
     ServerRequest request = *this;
     // One in doubt that waits no longer has arrived; one that was refused is kept anew.
     if (m_silence.getBattle() && !m_isDone && !WaitingBattles::getInstance()->contains(m_battle))
