@@ -3,6 +3,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "journeys/support/Road.h"
+#include "journeys/support/WaysOut.h"
 
 #include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/ForceFightUI.h"
@@ -24,6 +25,15 @@ protected:
         waitForMap();
     }
     static int entriesLeft() { return topWindow<PrefightUI>()->getStageWindow()->getEntries().getLeft(); }
+    // To the advice that it is too weak for the stage.
+    void comeWithAWeakTeam() {
+        enterAfterStage(9, [](Value& player) {
+            player["teamLevel"] = player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1;
+        });
+        openMap();
+        tapStage("stage10");
+        tap("fightBtn");
+    }
     // From the stage window back to it.
     void sweep(bool isMany) {
         tap("sweep-bwl");
@@ -141,13 +151,20 @@ TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {
     EXPECT_EQ(entriesLeft(), StageEntries::kUnknown);
 }
 
+// The tavern's answer comes just as the town is about to show.
+TEST_F(StageWindow, AHastySecondShortcutLeavesTheTavernBehind) {
+    comeWithAWeakTeam();
+    wait(1);
+    setLatency([] { return 0.6; });
+    tapHastily("btn6/btn1");
+    wait(0.53f);
+    tapHastily("btn1/btn1");
+    wait(3);
+    goHome();
+}
+
 TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
-    enterAfterStage(9, [](Value& player) {
-        player["teamLevel"] = player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1;
-    });
-    openMap();
-    tapStage("stage10");
-    tap("fightBtn");
+    comeWithAWeakTeam();
     EXPECT_EQ(textOf("tishiTitleNode"), "The team is too weak for this stage.");
     EXPECT_EQ(textOf("fightNumberNode"), std::to_string(teamPower()) + "/960");
     for (const char* shortcut : {"btn2/btn1", "btn3/btn1", "btn4/btn1"}) {
