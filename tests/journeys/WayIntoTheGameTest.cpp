@@ -47,11 +47,16 @@ protected:
         if (AlertViewUI* alert = topWindow<AlertViewUI>()) {
             const Node& box = *alert->getChildren().front();
             Node* middle = box.getChildByName("Btn2");
-            return tapAt(Screen::middleOf(middle->isVisible() ? *middle : *box.getChildByName("Btn1")));
+            return tapAt(Screen::middleOf(middle->isVisible() ? *middle : *box.getChildByName(m_choice)));
         }
         for (const char* button : {"sdk-login-btn", "ServerSelectNode/StartBtn"})
             if (isShown(button)) return tapAt(Screen::middleOf(find(button)));
     }
+
+    static constexpr const char* kGiveUp = "Btn1";
+    static constexpr const char* kConfirm = "Btn3";
+    // Where an alert has both.
+    const char* m_choice = kGiveUp;
 };
 
 TEST_P(WayIntoTheGame, NoFailureKeepsThePlayerOut) {
@@ -71,8 +76,17 @@ TEST_P(WayIntoTheGame, NoFailureKeepsThePlayerOut) {
 using OneServer = WayIntoTheGame;
 
 TEST_P(OneServer, CanBeLeftWhenItFailsForGood) {
-    for (const std::string fault : {"1001", "0001", "errorPage", "silent", "emptyReply"}) {
-        SCOPED_TRACE(fault);
+    // One that was started anew has forgotten the login: to ask it once more would be in vain.
+    for (const auto& [fault, choice] :
+         std::vector<std::pair<std::string, const char*>>{{"1001", kGiveUp},
+                                                          {"0001", kGiveUp},
+                                                          {"errorPage", kGiveUp},
+                                                          {"silent", kGiveUp},
+                                                          {"emptyReply", kGiveUp},
+                                                          {"1008", kGiveUp},
+                                                          {"1008", kConfirm}}) {
+        SCOPED_TRACE(fault + choice);
+        m_choice = choice;
         logOut();
         breakRecord();
         failOnServer(GetParam(), fault);

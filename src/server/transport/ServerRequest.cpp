@@ -172,7 +172,9 @@ bool ServerRequest::showFailure(const ServerReply& reply, const std::function<vo
     const std::string text = ReturnCodes::getErrorCodeDesc(reply.code, m_emptyCodeText);
     const auto giveUp = [request = *this, reply] { request.tellFailure(reply); };
     if (isAlert && needsLogin(reply)) return showLoginAlert(canBeGivenUp(reply) ? giveUp : onTap);
-    if (isAlert && canBeGivenUp(reply)) return showRetryAlert(text, onTap, giveUp);
+    // At the title, too, the answer stays the same until the next login.
+    const bool isInVain = reply.code == ReturnCodes::RET_LOGIN_OUT_OF_DATA;
+    if (isAlert && canBeGivenUp(reply)) return showRetryAlert(text, isInVain ? giveUp : onTap, giveUp);
     return showNetworkAlert("", text, onTap, isAlert);
 }
 
