@@ -1,3 +1,4 @@
+#include "app/platform/channels/TovixSDKApi.h"
 #include "app/start/GameIniter.h"
 #include "app/title/LoadingCoverScene.h"
 #include "core/windows/AlertViewUI.h"
@@ -155,6 +156,17 @@ TEST_F(Journey, ALogoutOnTheWayIntoTheFirstStageHolds) {
     PublisherSdk::instance().refusedLogins = 1;
     GameIniter::getInstance()->relogin("");
     waitUntil([this] { return isShown("sdk-login-btn"); }, 60);
+}
+
+// The publisher has logged somebody in during play, and the account server is still being asked about it.
+TEST_F(Veteran, ALogoutAmidALoginLeavesTheNextOneOpen) {
+    failOnServer("account/quenmarks/loginTovix", "slow:1");
+    TovixSDKApi::nativeTovIxOnLogin(true, "veteran");
+    wait(0.1f);
+    logOut();
+    wait(5);
+    logIn();
+    waitForTown();
 }
 
 TEST_F(Journey, TheNextStartFindsThePlayerAsTheLastOneLeftThem) {
