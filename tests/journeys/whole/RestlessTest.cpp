@@ -4,6 +4,7 @@
 #include "journeys/whole/Crowd.h"
 #include "journeys/whole/RestlessPlayer.h"
 #include "server/NetWorkTime.h"
+#include "server/pending/OpenOrders.h"
 #include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
@@ -151,6 +152,22 @@ TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
         player.goHome();
     }
     expectTheServersRecordAfterALogin();
+}
+
+// One answer overtakes the other. Once all have come, the game says by itself what the server does.
+TEST_P(Restless, AgreesWithTheServerOnAJitteryLine) {
+    constexpr float kLongestPayment = 100;
+    chance.seed(120000 + GetParam());
+    setLatency([] { return anyOf(std::array{0.03, 0.1, 0.3, 0.8, 2.0}); });
+    for (int round = 0; round < kRounds && !HasFailure(); ++round) {
+        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) player.makeGesture();
+        // A payment may arrive meanwhile, and its gifts show.
+        attempt([this] { player.goHome(); });
+        waitUntil([] { return OpenOrders::getInstance()->list().empty(); }, kLongestPayment);
+        wait(5);
+        expectTheServersRecord();
+        expectNothingNewInTheRecord();
+    }
 }
 
 // The odd seeds have a bad day at the server, too.
