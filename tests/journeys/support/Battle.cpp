@@ -81,7 +81,8 @@ void advanceDrama() {
     if (Node* door =
             guided ? findNode(*guided, [](Node& node) { return node.getName().ends_with("Door"); }) : nullptr)
         guided = door;
-    if (const std::vector<Node*> answers = findAnswers(); !guided && !answers.empty()) guided = answers.front();
+    if (const std::vector<Node*> answers = findAnswers(); !guided && !answers.empty())
+        guided = answers.front();
     journey().touchAt(guided ? Screen::middleOf(*guided) : kEmptySky);
     journey().lift();
     journey().wait(0.1f);
