@@ -42,18 +42,18 @@ void ServerSession::uploadBeforeQuit(const std::function<void()>& done) {
 
 void ServerSession::getMailData(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
-    ServerRequest("getMailData", "", {unlessUnattended(Failure::alertOnly), harmless},
+    ServerRequest("getMailData", "", {unlessUnattended(Failure::alertOnly), upToDate},
                   JsonParser::getMailDataMap, done)
         .send();
 }
 
 void ServerSession::getMailDataForLogin(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
-    ServerRequest("getMailData", "", {Failure::silent, harmless}, JsonParser::getMailDataMap, done).send();
+    ServerRequest("getMailData", "", {Failure::silent, upToDate}, JsonParser::getMailDataMap, done).send();
 }
 
 void ServerSession::getWantedDataMap(const Done<>& done) {
-    ServerRequest("getWantedDataMap", "", {Failure::alertToldAtOnce, harmless},
+    ServerRequest("getWantedDataMap", "", {Failure::alertToldAtOnce, upToDate},
                   JsonParser::parseWantedDataMap, done)
         .send();
 }

@@ -61,7 +61,7 @@ void WebServersActivities::claimActivityReward(const std::string& activityId, in
 void WebServersActivities::getGachaFreeTimeInfo(const Done<int, int, int, int, int, int, int>& done) {
     constexpr int kOfflineMustGetTimes = 10;
     if (isOfflineVer()) return done(true, 0, 0, 0, 0, 0, kOfflineMustGetTimes, kOfflineMustGetTimes);
-    ServerRequest("getGachaFreeTimeInfo", "", {Failure::alertOnly, harmless}, JsonParser::getGachaTimeInfo,
+    ServerRequest("getGachaFreeTimeInfo", "", {Failure::alertOnly, upToDate}, JsonParser::getGachaTimeInfo,
                   done)
         .send();
 }
@@ -159,7 +159,7 @@ void WebServersActivities::buyTeamTicket(const Done<>& done) {
 }
 
 void WebServersActivities::enterTravel(const Done<int, int, int>& done) {
-    ServerRequest("enterTravel", "", {Failure::alertToldOnTap, harmless}, JsonParser::parseEnterTravelData,
+    ServerRequest("enterTravel", "", {Failure::alertToldOnTap, upToDate}, JsonParser::parseEnterTravelData,
                   done, {-1, 0, 0})
         .send();
 }

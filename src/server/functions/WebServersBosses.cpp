@@ -54,14 +54,14 @@ const BattleRules::Rows kBattles{{"hitPubBoss", {.isOfTheDay = true, .arrival = 
 }  // namespace
 
 void WebServersBosses::getEnterFortModuleInfo(const Done<>& done) {
-    ServerRequest("getEnterFortModuleInfo", "", {Failure::alertOnly, harmless},
+    ServerRequest("getEnterFortModuleInfo", "", {Failure::alertOnly, upToDate},
                   JsonParser::parseEnterFortModuleInfo, done)
         .send();
 }
 
 void WebServersBosses::getFortPreFightInfo(int fortIndex, int start, int length, const FortRanking& done) {
     ServerRequest("getFortPreFightInfo", JsonCreator::getFortRankDataJson(fortIndex, start, length),
-                  {Failure::alertOnly, harmless}, takePreFightInfo, done)
+                  {Failure::alertOnly, upToDate}, takePreFightInfo, done)
         .send();
 }
 
@@ -139,7 +139,7 @@ void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
 }
 
 void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {
-    sendForStatus("getPubBossStatus", describeQuestion(type), harmless, takeBossStatus(type), done);
+    sendForStatus("getPubBossStatus", describeQuestion(type), upToDate, takeBossStatus(type), done);
 }
 
 void WebServersBosses::pubBossGetRank(int type, int index, int count,

@@ -1,9 +1,7 @@
 // Server functions called by their name, and what the server sends along with their replies.
 #include <rapidjson/document.h>
 
-#include <algorithm>
-#include <array>
-#include <string_view>
+#include <map>
 
 #include "config/LocaleManager.h"
 #include "engine/director/Director.h"
@@ -33,25 +31,26 @@ using HookMap = std::map<std::string, std::vector<Hook>>;
 int s_nextHookId = 0;
 
 // Functions called by their name change the player, but for these.
-constexpr std::array<std::string_view, 15> kHarmless{"getCoinRaidTimes",
-                                                     "getExpRaidTimes",
-                                                     "getHistoryStageEnterTimes",
-                                                     "getDuelResetTimes",
-                                                     "towerGetResetTimes",
-                                                     "refreshDayMission",
-                                                     "refreshBuyCopperData",
-                                                     "soulOpen",
-                                                     "soulAttach",
-                                                     "oreInfo",
-                                                     "oreStealLog",
-                                                     "oreGuard",
-                                                     "userTitleSet",
-                                                     "transferGuild",
-                                                     "on_headIcon_idx"};
+const std::map<std::string, Harmless> kHarmless{{"getCoinRaidTimes", upToDate},
+                                                {"getExpRaidTimes", upToDate},
+                                                {"getHistoryStageEnterTimes", upToDate},
+                                                {"getDuelResetTimes", upToDate},
+                                                {"towerGetResetTimes", upToDate},
+                                                {"refreshDayMission", upToDate},
+                                                {"refreshBuyCopperData", upToDate},
+                                                {"soulOpen", upToDate},
+                                                {"soulAttach", harmless},
+                                                {"oreInfo", upToDate},
+                                                {"oreStealLog", upToDate},
+                                                {"oreGuard", harmless},
+                                                {"userTitleSet", harmless},
+                                                {"transferGuild", harmless},
+                                                {"on_headIcon_idx", harmless}};
 
 Silence silenceOf(const std::string& function) {
     if (BattleRules::all().contains(function)) return BattleReport();
-    return std::ranges::count(kHarmless, function) > 0 ? Silence(harmless) : Silence(deed);
+    const auto found = kHarmless.find(function);
+    return found == kHarmless.end() ? Silence(deed) : found->second;
 }
 
 // Filled also while the program's objects are built, in any order.

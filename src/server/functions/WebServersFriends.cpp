@@ -46,7 +46,7 @@ Silence shownByFriends(std::string FriendData::*state, const char* before, const
 }  // namespace
 
 void WebServersFriends::getFriendList(const Done<const FriendMap&>& done) {
-    ServerRequest("getFriends", "", {Failure::silent, harmless}, JsonParser::parseGetFriendsResult, done)
+    ServerRequest("getFriends", "", {Failure::silent, upToDate}, JsonParser::parseGetFriendsResult, done)
         .send();
 }
 

@@ -103,7 +103,7 @@ void WebServersGuild::upgradeGuildBuilding(const std::string& buildingId, const 
 }
 
 void WebServersGuild::getMyGuildInfo(const StatusDone<>& done) {
-    sendForStatus("getMyGuildInfo", "", harmless, JsonParser::parseGetGuildInfoResult, done);
+    sendForStatus("getMyGuildInfo", "", upToDate, JsonParser::parseGetGuildInfoResult, done);
 }
 
 void WebServersGuild::guildDonate(int type, const StatusDone<>& done) {
@@ -112,11 +112,11 @@ void WebServersGuild::guildDonate(int type, const StatusDone<>& done) {
 }
 
 void WebServersGuild::getGuildDonateLog(const StatusDone<>& done) {
-    sendForStatus("getGuildDonateLog", "", harmless, JsonParser::parseGetGuildDonateLogResult, done);
+    sendForStatus("getGuildDonateLog", "", upToDate, JsonParser::parseGetGuildDonateLogResult, done);
 }
 
 void WebServersGuild::getHangupTask(const StatusDone<>& done) {
-    sendForStatus("getHangupTasks", "", harmless, JsonParser::parseHangupTaskResult, done);
+    sendForStatus("getHangupTasks", "", upToDate, JsonParser::parseHangupTaskResult, done);
 }
 
 // The record shows the price, and of a free one nothing.

@@ -43,7 +43,7 @@ void WebServersOffers::chargeActivityGacha(const ValueMap& values, const Done<co
 }
 
 void WebServersOffers::openSevenDayTarget(const Done<>& done) {
-    ServerRequest("openSevenDayTarget", "", {Failure::alertOnly, harmless},
+    ServerRequest("openSevenDayTarget", "", {Failure::alertOnly, upToDate},
                   JsonParser::parseOpenSevenDayTargetData, done)
         .send();
 }
@@ -94,7 +94,7 @@ void WebServersOffers::getFulikaReward(bool withBuyReward, int type, const Done<
 }
 
 void WebServersOffers::getCarnivalInfo(const Done<>& done) {
-    ServerRequest("carnival/info", "", {unlessUnattended(Failure::alertOnly), harmless},
+    ServerRequest("carnival/info", "", {unlessUnattended(Failure::alertOnly), upToDate},
                   JsonParser::parseCarnivalInfoData, done)
         .send();
 }

@@ -60,7 +60,7 @@ void foretell(const std::string& body, const Done<>& done) {
 void WebServersStages::getCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
                                              const Done<int, int, int>& done) {
     if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
-    enterTimesRequest("getCurStageEnterTimes", stageType, stageName, harmless,
+    enterTimesRequest("getCurStageEnterTimes", stageType, stageName, upToDate,
                       JsonParser::parseEnterTimesData, done)
         .send();
 }

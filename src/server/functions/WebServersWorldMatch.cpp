@@ -13,26 +13,26 @@ using Bets = std::vector<GuessRecordData>;
 }  // namespace
 
 void WebServersWorldMatch::getWorldMatchData(const Done<const WorldMatchInfo&>& done) {
-    ServerRequest("congressInfo", "", {Failure::alertToldAtOnce, harmless}, JsonParser::parseWorldMatchInfo,
+    ServerRequest("congressInfo", "", {Failure::alertToldAtOnce, upToDate}, JsonParser::parseWorldMatchInfo,
                   done)
         .send();
 }
 
 void WebServersWorldMatch::getWorldMatchScheduleData(
     const Done<const ScheduleData&, const MatchRecordData&, const MatchRecordData&>& done) {
-    ServerRequest("congressPhaseInfo", "", {Failure::alertToldAtOnce, harmless},
+    ServerRequest("congressPhaseInfo", "", {Failure::alertToldAtOnce, upToDate},
                   JsonParser::parseWorldMatchScheduleData, done)
         .send();
 }
 
 void WebServersWorldMatch::getWorldMatchMatchRecordData(const Done<const MatchRecordData&>& done) {
-    ServerRequest("congressMyRaceLog", "", {Failure::alertToldOnTapIfUnreached, harmless},
+    ServerRequest("congressMyRaceLog", "", {Failure::alertToldOnTapIfUnreached, upToDate},
                   JsonParser::parseWorldMatchRecordData, done)
         .send();
 }
 
 void WebServersWorldMatch::getWorldMatchGuessRecordData(const Done<const Bets&>& done) {
-    ServerRequest("congressBettingLog", "", {Failure::alertToldOnTapIfUnreached, harmless},
+    ServerRequest("congressBettingLog", "", {Failure::alertToldOnTapIfUnreached, upToDate},
                   JsonParser::parseWorldMatchGuessRecordData, done)
         .send();
 }

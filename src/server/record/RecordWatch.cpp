@@ -88,6 +88,7 @@ void RecordWatch::noteUncounted(const Count& count) {
 
 void RecordWatch::noteAnswerToDeed() {
     m_isDeedOnItsWay = false;
+    noteNews();
     m_copperBeforeAnswer = getOwnedCoins(CoinType::Copper);
 }
 
@@ -194,6 +195,7 @@ void RecordWatch::take(const ServerReply& reply) {
     const bool isAnswerLost =
         m_unheard && m_unheard->isAnswerLost && !WaitingBattles::getInstance()->isAnyLate();
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
+        noteNews();
         // Windows hold ids of aids and formation pieces, which the description leaves out.
         const bool hasChanged =
             describePlayer() != before || !former.aids.haveStayed() || !former.followers.haveStayed();

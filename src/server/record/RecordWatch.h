@@ -62,6 +62,9 @@ public:
     // Before it is read.
     void noteAnswerToDeed();
     int getCopperBeforeAnswer() const { return m_copperBeforeAnswer; }
+    // What was asked before any news may be from before it: each answer to a deed, and each record in play.
+    void noteNews() { ++m_news; }
+    int countNews() const { return m_news; }
 
 private:
     struct Unheard {
@@ -105,6 +108,7 @@ private:
     bool m_isOvertaken = false;
     bool m_isDeedOnItsWay = false;
     int m_copperBeforeAnswer = 0;
+    int m_news = 0;
     // An overtaken one has come, and the next waits for the deed's answer.
     bool m_isPutOff = false;
     std::vector<Listener> m_listeners;

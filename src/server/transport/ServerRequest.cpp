@@ -120,13 +120,20 @@ ServerRequest& ServerRequest::unseen() {
 }
 
 void ServerRequest::send() const {
-    if (m_silence.isHarmless())
-        return post([request = *this](const ServerReply& reply) { request.handle(reply); });
+    if (m_silence.isHarmless()) return ask();
     ServerRequest request = *this;
     // One in doubt that waits no longer has arrived; one that was refused is kept anew.
     if (m_silence.getBattle() && !m_isDone && !WaitingBattles::getInstance()->contains(m_battle))
         request.m_battle = keepBattle();
     DeedQueue::begin([request](const Turn& turn) { request.beginDeed(turn); });
+}
+
+void ServerRequest::ask() const {
+    post([request = *this, news = RecordWatch::getInstance()->countNews()](const ServerReply& reply) {
+        const bool hasNews = news != RecordWatch::getInstance()->countNews();
+        if (hasNews && reply.isOk() && request.m_silence.isUpToDate()) return request.sendAgain();
+        request.handle(reply);
+    });
 }
 
 void ServerRequest::post(const Handler& take) const {

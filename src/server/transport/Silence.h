@@ -10,9 +10,14 @@
 
 namespace Orvanta {
 
-struct Harmless {};
+struct Harmless {
+    bool isUpToDate = false;
+};
 // Reads, or tells a value that may arrive twice.
 inline constexpr Harmless harmless;
+// Reads what deeds change. An answer that one of them has overtaken may be from before it: it is asked for
+// again.
+inline constexpr Harmless upToDate{true};
 
 // What it means that no answer came: no reply, an error page, or one that can't be read. Nobody knows then
 // whether the server has done what it was asked.
@@ -24,7 +29,7 @@ public:
     using Question = std::function<void(const std::string& record, const Verdict&)>;
 
     // Nothing: it is a failure like any.
-    Silence(Harmless) {}
+    Silence(Harmless question) : m_isUpToDate(question.isUpToDate) {}
     // The request changes the player. Whether it has arrived shows in a value of the player's record, which
     // is looked at before sending and again in a record that is asked for after the silence.
     template <std::invocable Look, class HasChanged = std::not_equal_to<>>
@@ -41,6 +46,7 @@ public:
     Silence(BattleReport battle) : m_battle(std::move(battle)) {}
 
     bool isHarmless() const { return !m_watch && !m_battle; }
+    bool isUpToDate() const { return m_isUpToDate; }
     const std::optional<BattleReport>& getBattle() const { return m_battle; }
     // Looks now, for the question of later.
     Question watch() const { return m_watch(); }
@@ -48,6 +54,7 @@ public:
 private:
     std::function<Question()> m_watch;
     std::optional<BattleReport> m_battle;
+    bool m_isUpToDate = false;
 };
 
 }  // namespace Orvanta

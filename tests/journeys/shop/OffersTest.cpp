@@ -250,6 +250,24 @@ TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
     }
 }
 
+// The top bar has asked for the energy before.
+TEST_F(Offers, BoughtEnergyOutlivesALateAnswerToTheBar) {
+    enterWith(R"({"energy": 50})");
+    tap("gachaDoor");
+    waitFor("btnClose");
+    wait(1);
+    failOnServer("updateCurEnergy", "slow");
+    const int asked = countCalls("updateCurEnergy");
+    tap("btnClose");
+    waitUntil([&] { return countCalls("updateCurEnergy") > asked && isShown("addBtn3"); });
+    tapHastily("addBtn3");
+    wait(0.7f);
+    tapHastily("buy-bwl");
+    waitUntil([this] { return countCalls("buyEnergy") > 0; });
+    wait(5);
+    EXPECT_EQ(record().getEnergyNum(), 110);
+}
+
 TEST_F(Offers, AWayToGoldOpensNothingOverAHastyTap) {
     enterWith();
     tap("goldWayBtn");

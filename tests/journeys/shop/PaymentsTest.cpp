@@ -89,6 +89,21 @@ TEST_F(Payments, ALoginAsksOnForWhatWasPaidBehindAKilledGame) {
     expectFund();
 }
 
+// The town has asked for the travel points before, and hears of them last.
+TEST_F(Payments, TheirGoldOutlivesALateAnswerToTheTown) {
+    inEarlierRun([this] {
+        enterShop();
+        PublisherSdk::instance().answersPayments = false;
+        begin("gold60");
+        waitUntil([this] { return countOrders() == 1; });
+    });
+    failOnServer("enterTravel", "slow");
+    enterAs("veteran");
+    waitFor("Your payment has arrived.", 30);
+    wait(6);
+    EXPECT_EQ(gold(), onServer()["gold"].asInt());
+}
+
 TEST_F(Payments, TheFirstAnswerAfterTheSecondIsTheFirstOrders) {
     enterShop();
     const int before = gold();

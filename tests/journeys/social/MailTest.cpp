@@ -143,6 +143,35 @@ TEST_F(Mail, OverlappingAndFailedClaimsCreditNothingTwice) {
     expectAsOnServer();
 }
 
+TEST_F(Mail, ALateListBringsNoClaimBack) {
+    enterTown();
+    changeOnServer([](Value& player) { sendMail(player, {"A prize", "For you.", "Mira", "Gold_Coin:500"}); });
+    skipTime(400);
+    wait(3);
+    failOnServer("getMailData", "slow:1");
+    tap("mailBtn");
+    tapHastily("getAllBtn");
+    wait(6);
+    tap("getAllBtn");
+    wait(4);
+    expectAsOnServer();
+}
+
+TEST_F(Mail, ALateListPaysNothingAgainThatIsDeletedMeanwhile) {
+    enterTown();
+    tap("mailBtn");
+    const int before = gold();
+    failOnServer("getMailData", "slow:1");
+    tapHastily("getAllBtn");
+    waitUntil([&] { return gold() > before; });
+    tapHastily("deleteBtn");
+    wait(0.4f);
+    tapHastily("OK");
+    wait(5);
+    expectAsOnServer();
+    EXPECT_TRUE(sees("No mail."));
+}
+
 TEST_F(Mail, WhatCameWhileAllWereClaimedIsPaidThoughNobodyTellsOfIt) {
     enterTown();
     tap("mailBtn");
