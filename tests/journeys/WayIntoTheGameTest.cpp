@@ -2,6 +2,7 @@
 #include "app/title/LoadingCoverScene.h"
 #include "core/windows/AlertViewUI.h"
 #include "journeys/support/Town.h"
+#include "modes/pve/PveMainScene.h"
 #include "server/ServerSession.h"
 #include "testing/phone/PublisherSdk.h"
 
@@ -181,6 +182,23 @@ TEST_F(Veteran, TheWayOutOfOneLoginBarsNobodyFromTheNext) {
 TEST_F(Veteran, NoWindowOfTheTownOpensOverTheLogin) {
     tapHastily("petBtn");
     logInAgain();
+}
+
+void logOutBeforeTheAnswer(const char* function, const char* button) {
+    journey().failOnServer(function, "slow");
+    journey().tapHastily(button);
+    journey().logOut();
+    journey().wait(5);
+    EXPECT_TRUE(LoadingCoverScene::getCurrent());
+}
+
+TEST_F(Veteran, NoTavernOpensOverTheLogin) {
+    logOutBeforeTheAnswer("getGachaFreeTimeInfo", "gachaDoor");
+}
+
+TEST_F(Veteran, NoBattleBeginsOverTheLogin) {
+    openHub(PVE_TOWER_TAG);
+    logOutBeforeTheAnswer("enterTowerFight", "ProjectNode_1");
 }
 
 // The alert of what the town asks by itself leads there, too.

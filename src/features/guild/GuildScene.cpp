@@ -76,7 +76,7 @@ void GuildScene::showGuildUI(GuildTab tab) {
     GuildMgr& guild = *GuildMgr::getInstance();
     if (s_self && s_self->m_pendingTab) return;
     if (!s_self || guild.getLastDiffTime() < 1) return _showGuildUI(tab);
-    s_self->m_pendingTab = tab;
+    s_self->m_pendingTab = {tab, FrontWindow()};
     guild.refreshMyGuildInfo();
 }
 
@@ -152,9 +152,10 @@ void GuildScene::bindEnvEntry(const Entry& entry) {
 }
 
 void GuildScene::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text error) {
-    const std::optional<GuildTab> tab = std::exchange(m_pendingTab, std::nullopt);
+    const std::optional<PendingTab> pending = std::exchange(m_pendingTab, std::nullopt);
     if (isOk && !isInGuild) return returnToTown();
-    if (tab) isOk ? _showGuildUI(*tab) : showGuildNotice(error);
+    if (!pending || !pending->asker.isStillInFront()) return;
+    isOk ? _showGuildUI(pending->tab) : showGuildNotice(error);
 }
 
 void GuildScene::OBS_OnExitGuild(bool isOk, Text) {

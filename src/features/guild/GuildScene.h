@@ -4,6 +4,7 @@
 #include <string>
 
 #include "battle/world/guide/GuideHelper.h"
+#include "core/windows/FrontWindow.h"
 #include "features/guild/ObservesGuild.h"
 #include "features/guild/tabs/GuildTab.h"
 #include "town/hub/UIWorldScene.h"
@@ -48,12 +49,16 @@ public:
 
 private:
     struct Entry;
+    struct PendingTab {
+        GuildTab tab;
+        FrontWindow asker;
+    };
 
     static void _showGuildUI(GuildTab tab);
     void listenForTutorialKey();
     void bindEnvEntry(const Entry& entry);
 
-    std::optional<GuildTab> m_pendingTab;
+    std::optional<PendingTab> m_pendingTab;
 };
 
 }  // namespace Orvanta

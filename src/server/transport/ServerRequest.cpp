@@ -130,6 +130,8 @@ void ServerRequest::send() const {
 
 void ServerRequest::ask() const {
     post([request = *this, news = RecordWatch::getInstance()->countNews()](const ServerReply& reply) {
+        // It may open a window or begin a battle: not over the login that the player has gone to meanwhile.
+        if (request.m_asker == Asker::player && request.isOutdated()) return;
         const bool hasNews = news != RecordWatch::getInstance()->countNews();
         if (hasNews && reply.isOk() && request.m_silence.isUpToDate()) return request.sendAgain();
         request.handle(reply);

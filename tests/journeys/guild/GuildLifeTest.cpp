@@ -157,6 +157,18 @@ TEST_F(GuildLife, AFingerThatWaitsOnABuildingOpensNoSecondWindow) {
     EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
 }
 
+TEST_F(GuildLife, AShopThatIsOpenedMeanwhileStaysInFront) {
+    enterOtters();
+    wait(2);
+    failOnServer("getMyGuildInfo", "slow");
+    tapHastily("zawuBtnDoor");
+    tapHastily("shangdianBtnDoor");
+    wait(5);
+    EXPECT_TRUE(topWindow<RandomShopLayer>());
+    expectAndClose("RandomShopLayer");
+    openTabBy("zawuBtnDoor");
+}
+
 TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     enterOtters([](Value& player) { player["gold"] = 120; });
     const int copper = record().m_saveCopper;

@@ -265,6 +265,18 @@ TEST_F(WorldMatch, TakesOneBetForEachStageAndTellsHowItEnded) {
     EXPECT_EQ(listCopper("veteran"), Numbers{prize});
 }
 
+TEST_F(WorldMatch, BetsThatComeLateLeaveTheFightsInFront) {
+    enterIn(2);
+    failOnServer("congressBettingLog", "slow:1");
+    tapHastily("guessRecordBtn");
+    waitUntil([] { return topWindow<MatchInLayer>(); });
+    wait(3);
+    EXPECT_TRUE(topWindow<MatchInLayer>());
+    waitUntil([] { return !topWindow(); }, 60);
+    press("guessRecordBtn");
+    EXPECT_TRUE(isShown("nameLabel1"));
+}
+
 TEST_F(WorldMatch, ARightBetIsPaidToWhoHasLeft) {
     enterIn(3, winsQuarterFinal);
     betOnFirst("checkBox1");

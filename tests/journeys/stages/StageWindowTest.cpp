@@ -3,6 +3,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "journeys/support/Road.h"
+#include "journeys/support/WaysOut.h"
 
 #include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/ForceFightUI.h"
@@ -139,6 +140,23 @@ TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {
     wait(5);
     EXPECT_FALSE(isShown("vip-left-time-node"));
     EXPECT_EQ(entriesLeft(), StageEntries::kUnknown);
+}
+
+// The tavern's answer comes just as the town is about to show.
+TEST_F(StageWindow, AHastySecondShortcutLeavesTheTavernBehind) {
+    enterAfterStage(9, [](Value& player) {
+        player["teamLevel"] = player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1;
+    });
+    openMap();
+    tapStage("stage10");
+    tap("fightBtn");
+    wait(1);
+    setLatency([] { return 0.6; });
+    tapHastily("btn6/btn1");
+    wait(0.53f);
+    tapHastily("btn1/btn1");
+    wait(3);
+    goHome();
 }
 
 TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {

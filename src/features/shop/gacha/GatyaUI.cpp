@@ -8,6 +8,7 @@
 #include "core/files/ResourceFiles.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/FrontWindow.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
@@ -87,9 +88,9 @@ void fetchFreeDraws(const std::function<void()>& done) {
 }  // namespace
 
 void GatyaUI::jumpToThisScene() {
-    fetchFreeDraws([] {
+    fetchFreeDraws(ifStillHere([] {
         if (Scene* scene = createScene()) fadeToScene(scene);
-    });
+    }));
 }
 
 void GatyaUI::askForFreeDraws() {

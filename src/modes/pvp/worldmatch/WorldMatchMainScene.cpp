@@ -10,6 +10,7 @@
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/FrontWindow.h"
 #include "engine/layout/LayoutLoader.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"
 #include "modes/pvp/worldmatch/GuessRecordLayer.h"
@@ -196,19 +197,20 @@ void WorldMatchMainScene::showHistory() {
 void WorldMatchMainScene::showOwnFights() {
     if (getPhase() == SchedulePhase::Registration || getPhase() == SchedulePhase::Preliminaries)
         return showNotice(localized("id_not_record"));
-    WebServersWorldMatch::getWorldMatchMatchRecordData(
-        [scene = RefPtr(this)](bool, const MatchRecordData& fights) {
-            fights.matchMsgVec.empty() ? showNotice(localized("id_not_record"))
-                                       : scene->showIfHost(MatchInLayer::create(fights));
-        });
+    WebServersWorldMatch::getWorldMatchMatchRecordData(ifStillHere([](bool, const MatchRecordData& fights) {
+        if (fights.matchMsgVec.empty()) return showNotice(localized("id_not_record"));
+        showWindow(MatchInLayer::create(fights));
+    }));
 }
 
 void WorldMatchMainScene::showBets() {
+    using Bets = std::vector<GuessRecordData>;
+    const auto show = ifStillHere([](const Bets& bets) { showWindow(GuessRecordLayer::create(bets)); });
     WebServersWorldMatch::getWorldMatchGuessRecordData(
-        [scene = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
+        [scene = RefPtr(this), show](bool isOk, const Bets& bets) {
             // An empty list would count as three bets placed.
             if (isOk) scene->m_bets = bets;
-            scene->showIfHost(GuessRecordLayer::create(bets));
+            show(bets);
         });
 }
 
