@@ -25,6 +25,15 @@ protected:
         waitForMap();
     }
     static int entriesLeft() { return topWindow<PrefightUI>()->getStageWindow()->getEntries().getLeft(); }
+    // To the advice that it is too weak for the stage.
+    void comeWithAWeakTeam() {
+        enterAfterStage(9, [](Value& player) {
+            player["teamLevel"] = player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1;
+        });
+        openMap();
+        tapStage("stage10");
+        tap("fightBtn");
+    }
     // From the stage window back to it.
     void sweep(bool isMany) {
         tap("sweep-bwl");
@@ -144,12 +153,7 @@ TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {
 
 // The tavern's answer comes just as the town is about to show.
 TEST_F(StageWindow, AHastySecondShortcutLeavesTheTavernBehind) {
-    enterAfterStage(9, [](Value& player) {
-        player["teamLevel"] = player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1;
-    });
-    openMap();
-    tapStage("stage10");
-    tap("fightBtn");
+    comeWithAWeakTeam();
     wait(1);
     setLatency([] { return 0.6; });
     tapHastily("btn6/btn1");
@@ -160,12 +164,7 @@ TEST_F(StageWindow, AHastySecondShortcutLeavesTheTavernBehind) {
 }
 
 TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
-    enterAfterStage(9, [](Value& player) {
-        player["teamLevel"] = player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1;
-    });
-    openMap();
-    tapStage("stage10");
-    tap("fightBtn");
+    comeWithAWeakTeam();
     EXPECT_EQ(textOf("tishiTitleNode"), "The team is too weak for this stage.");
     EXPECT_EQ(textOf("fightNumberNode"), std::to_string(teamPower()) + "/960");
     for (const char* shortcut : {"btn2/btn1", "btn3/btn1", "btn4/btn1"}) {
