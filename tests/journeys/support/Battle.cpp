@@ -38,12 +38,6 @@ const EntityObject* nearestEnemy(const GameWorld& world, float x) {
     return nearest;
 }
 
-// Of a drama's question. Each answer shares a node with its prefix.
-Node* findFirstAnswer() {
-    const Node* prefix = Screen::find(localized("Choose1:"));
-    return prefix ? *std::next(prefix->getParent()->getChildren().begin()) : nullptr;
-}
-
 // Near enough to strike it, and turned to it.
 bool canStrike(const EntityObject& hero, const EntityObject& enemy) {
     const float dx = enemy.getPosition().x - hero.getPosition().x;
@@ -87,7 +81,8 @@ void advanceDrama() {
     if (Node* door =
             guided ? findNode(*guided, [](Node& node) { return node.getName().ends_with("Door"); }) : nullptr)
         guided = door;
-    if (!guided) guided = findFirstAnswer();
+    if (const std::vector<Node*> answers = findAnswers(); !guided && !answers.empty())
+        guided = answers.front();
     journey().touchAt(guided ? Screen::middleOf(*guided) : kEmptySky);
     journey().lift();
     journey().wait(0.1f);
@@ -123,6 +118,15 @@ std::string playingDrama() {
     return isDramaPlaying()
                ? std::filesystem::path(DramaManager::getGlobalDramaManager()->getCurDramaName()).stem()
                : "";
+}
+
+std::vector<Node*> findAnswers() {
+    std::vector<Node*> answers;
+    // Each shares a node with its prefix.
+    for (const char* prefix : {"Choose1:", "Choose2:"})
+        if (const Node* label = Screen::find(localized(prefix)))
+            answers.push_back(*std::next(label->getParent()->getChildren().begin()));
+    return answers;
 }
 
 void enterStage(const std::string& stageName) {

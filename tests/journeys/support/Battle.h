@@ -38,6 +38,8 @@ bool isInBattle();
 bool hasHeard(const std::string& fileName);
 // The file's name without folder and ending; empty when none plays.
 std::string playingDrama();
+// To the question that a drama asks.
+std::vector<Node*> findAnswers();
 
 // Past the windows that lead there, as the fight button does it once the server has agreed.
 void enterStage(const std::string& stageName);

@@ -46,7 +46,9 @@ void DeedTraces::beforeCall(const std::string& function, const std::string& sess
 
 void DeedTraces::afterCall(const std::string& function, const std::string& session) {
     if (!m_before || !hasContentChanged(m_player, m_serversPlayer.read(session))) return;
-    if (m_serversPlayer.describe(session) == *m_before)
+    const PlayerDescription& after = m_serversPlayer.describe(session);
+    // The game takes no value of the day for a trace close to midnight, though it is told.
+    if (after == *m_before && after.ofTheDay.value == m_before->ofTheDay.value)
         ADD_FAILURE() << function << " has changed nothing that describePlayer tells";
 }
 

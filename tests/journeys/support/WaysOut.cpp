@@ -33,6 +33,7 @@ int reluctanceFor(const std::string& name) {
     // The title screen's way back leads to other accounts.
     if (hasWord(name, {"cashback", "feedback", "target"}) || name.ends_with("ServerSelectNode/back-btn"))
         return kMostWaysOut;
+    if (name.starts_with("answer/")) return 0;
     if (hasWord(name, {"close", "back", "return", "exit", "cancel", "pause", "continue", "leave", "pack-up"}))
         return 0;
     if (hasWord(name, {"/ground", "ok", "confirm", "sure", "skip", "login", "start", "get"})) return 2;
@@ -87,6 +88,9 @@ std::vector<Spot> findSpots() {
     std::vector<Spot> spots;
     for (Node* node : Screen::findAll({"what can be touched", isTouchable, Place::current()}))
         spots.push_back({nameOf(*node), Screen::middleOf(*node)});
+    for (Node* answer : findAnswers())
+        if (!isCovered(*answer))
+            spots.push_back({"answer/" + Screen::ownText(*answer), Screen::middleOf(*answer)});
     return spots;
 }
 

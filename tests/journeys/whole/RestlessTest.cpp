@@ -4,6 +4,7 @@
 #include "journeys/whole/Crowd.h"
 #include "journeys/whole/RestlessPlayer.h"
 #include "server/NetWorkTime.h"
+#include "server/pending/OpenOrders.h"
 #include "support/chooseSeeds.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
@@ -18,14 +19,22 @@ class Restless : public Journey, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
         Journey::SetUp();
-        // A change of account leads to the same one.
-        PublisherSdk::instance().tokens = {"veteran"};
-        enterAs("veteran", [](Value& player) {
+        enterTheTown();
+        if (GetParam() % 4 >= 2) setLatency(drawLatency);
+    }
+
+    virtual void enterTheTown() {
+        enterTheTownAs("veteran", [](Value& player) {
             player["curSkillPoint"] = player["maxSkillPoint"] = 60;
             player["materialMap"]["SkillManual"] = 30;
         });
+    }
+
+    void enterTheTownAs(const std::string& account, const Preparation& prepare) {
+        // A change of account leads to the same one.
+        PublisherSdk::instance().tokens = {account};
+        enterAs(account, prepare);
         waitForTown();
-        if (GetParam() % 4 >= 2) setLatency(drawLatency);
     }
 
     // As on the way: a reply may come amid whatever moves, or after a later one.
@@ -85,7 +94,38 @@ protected:
         }
     }
 
+    // One answer overtakes the other. Once all have come, the game says by itself what the server does.
+    void playOnAJitteryLine() {
+        constexpr float kLongestPayment = 100;
+        chance.seed(120000 + GetParam());
+        setLatency([] { return anyOf(std::array{0.03, 0.1, 0.3, 0.8, 2.0}); });
+        for (int round = 0; round < kRounds && !HasFailure(); ++round) {
+            for (int gesture = 0; gesture < kGesturesInARound; ++gesture) player.makeGesture();
+            // A payment may arrive meanwhile, and its gifts show.
+            attempt([this] { player.goHome(); });
+            waitUntil([] { return OpenOrders::getInstance()->list().empty(); }, kLongestPayment);
+            wait(5);
+            expectTheServersRecord();
+            expectNothingNewInTheRecord();
+        }
+    }
+
     RestlessPlayer player;
+};
+
+// Has won his first stages, and can afford little.
+class YoungRestless : public Restless {
+protected:
+    void enterTheTown() override {
+        enterTheTownAs("player1", [](Value& player) {
+            winStages(player, 3 + GetParam() % 14);
+            player["teamLevel"] = 1 + GetParam() * 7 % 25;
+            player["gold"] = 20;
+            player["copper"] = 500;
+            for (const char* lesson : {"guide_completed", "guide_out_gacha"})
+                player["guideStatusMap"][lesson] = true;
+        });
+    }
 };
 
 TEST_P(Restless, AlwaysFindsBackToATownThatAnswers) {
@@ -153,6 +193,14 @@ TEST_P(Restless, FindsBackHoweverOftenItIsLoggedOut) {
     expectTheServersRecordAfterALogin();
 }
 
+TEST_P(Restless, AgreesWithTheServerOnAJitteryLine) {
+    playOnAJitteryLine();
+}
+
+TEST_P(YoungRestless, AgreesWithTheServerOnAJitteryLine) {
+    playOnAJitteryLine();
+}
+
 // The odd seeds have a bad day at the server, too.
 TEST_P(Restless, KeepsAnEveningThatOthersCross) {
     constexpr int kRoundsAmongOthers = 2;
@@ -196,6 +244,7 @@ TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, Restless, testing::ValuesIn(chooseSeeds(3)));
+INSTANTIATE_TEST_SUITE_P(Seeds, YoungRestless, testing::ValuesIn(chooseSeeds(3)));
 
 }  // namespace
 }  // namespace Orvanta
