@@ -130,10 +130,17 @@ void ServerRequest::send() const {
 
 void ServerRequest::ask() const {
     post([request = *this, news = RecordWatch::getInstance()->countNews()](const ServerReply& reply) {
-        const bool hasNews = news != RecordWatch::getInstance()->countNews();
-        if (hasNews && reply.isOk() && request.m_silence.isUpToDate()) return request.sendAgain();
+        const RecordWatch& record = *RecordWatch::getInstance();
+        const bool isOvertaken = record.isDeedOnItsWay() || news != record.countNews();
+        if (isOvertaken && reply.isOk() && request.m_silence.isUpToDate()) return request.askAnew();
         request.handle(reply);
     });
+}
+
+// Behind the answer to a deed: what that adds may be in this one already.
+void ServerRequest::askAnew() const {
+    if (!RecordWatch::getInstance()->isDeedOnItsWay()) return sendAgain();
+    callLater(0, [request = *this] { request.askAnew(); });
 }
 
 void ServerRequest::post(const Handler& take) const {
