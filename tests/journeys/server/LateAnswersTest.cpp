@@ -1,5 +1,6 @@
 // On a phone's line answers overtake each other: one that comes late may be from before what the player has
 // done since.
+#include "features/activities/titles/TitleMgr.h"
 #include "journeys/shop/ShopJourney.h"
 #include "player/notices/RecordViews.h"
 
@@ -106,6 +107,24 @@ TEST_F(ShopJourney, ALateAnswerPaysNoLetterTwice) {
     wait(6);
     EXPECT_EQ(countCalls("getOneMailReward"), 2);
     EXPECT_EQ(gold(), onServer()["gold"].asInt());
+}
+
+TEST_F(ShopJourney, ALateAnswerPutsOnNoTitleThatTheServerHasNot) {
+    enterWith();
+    tapAt(Screen::middleOf(find("headNode")));
+    tap("title-tab");
+    const Target first = beside(textWith("Win stage 10"), "btn");
+    const Target second = beside(textWith("Team level 10"), "btn");
+    tap(first);
+    tap(second);
+    failOnServer("userTitleSet", "slow:1");
+    tapHastily(first);
+    wait(0.4f);
+    tapHastily(second);
+    wait(5);
+    EXPECT_EQ(TitleMgr::getInstance()->curTitle, onServer()["UserTitle"]["curTitle"].asString());
+    tap(second);
+    EXPECT_EQ(TitleMgr::getInstance()->curTitle, "wanderer");
 }
 
 }  // namespace
