@@ -60,7 +60,7 @@ void WebServersGrowth::reborn(int charInstanceId, const std::string& stageId, in
 
 void WebServersGrowth::getFreeRebornTimes(const CodeDone<int, int>& done) {
     if (isOfflineVer()) return done("", 0, GameRecord::getInstance()->getFreeRebornTimes());
-    ServerRequest("getFreeRebornTimes", "", {Failure::resend, upToDate}, JsonParser::getFreeRebornTimes, done)
+    ServerRequest("getFreeRebornTimes", "", {Failure::resend, harmless}, JsonParser::getFreeRebornTimes, done)
         .send();
 }
 

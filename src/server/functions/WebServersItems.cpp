@@ -130,7 +130,7 @@ void WebServersItems::sellFragment(const std::string& fragmentId, int count, con
 }
 
 void WebServersItems::getForgeState(const CodeDone<const std::string&, int, int, int>& done) {
-    ServerRequest("getForgeState", "", {Failure::alertOnly, upToDate}, JsonParser::getForgeState, done)
+    ServerRequest("getForgeState", "", {Failure::alertOnly, harmless}, JsonParser::getForgeState, done)
         .send();
 }
 

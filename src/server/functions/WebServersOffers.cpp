@@ -43,7 +43,7 @@ void WebServersOffers::chargeActivityGacha(const ValueMap& values, const Done<co
 }
 
 void WebServersOffers::openSevenDayTarget(const Done<>& done) {
-    ServerRequest("openSevenDayTarget", "", {Failure::alertOnly, upToDate},
+    ServerRequest("openSevenDayTarget", "", {Failure::alertOnly, harmless},
                   JsonParser::parseOpenSevenDayTargetData, done)
         .send();
 }

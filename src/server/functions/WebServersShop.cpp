@@ -35,8 +35,12 @@ ServerRequest::Handler onlyNotice(const char* textKey) {
 // Callers take the values whatever the code, so a failure leaves them as they are.
 void askEnergy(const char* function, const CodeDone<int, int>& done) {
     if (answersOffline(done, "", record().getEnergyNum(), 0)) return;
-    ServerRequest(function, "", {Failure::resend, upToDate}, JsonParser::getCurEnergy, done,
-                  {record().getEnergyNum(), kUnknownTime})
+    const auto take = [](const std::string& body, int& energy, int& leftTime) {
+        energy = record().getEnergyNum();
+        leftTime = kUnknownTime;
+        JsonParser::getCurEnergy(body, energy, leftTime);
+    };
+    ServerRequest(function, "", {Failure::resend, upToDate}, take, done)
         .tellFailureBy([done](const ServerReply& reply) {
             tell(done, reply.code, record().getEnergyNum(), EnergyClock::getInstance()->getSecondsToNext());
         })
@@ -46,7 +50,7 @@ void askEnergy(const char* function, const CodeDone<int, int>& done) {
 }  // namespace
 
 void WebServersShop::getRandomSoldList(const std::string& shopId, const ShopSelection& done) {
-    selectionRequest("getRandomSoldList", shopId, upToDate, done).send();
+    selectionRequest("getRandomSoldList", shopId, harmless, done).send();
 }
 
 void WebServersShop::refreshShopList(const std::string& shopId, const ShopSelection& done,
@@ -62,7 +66,7 @@ void WebServersShop::refreshShopList(const std::string& shopId, const ShopSelect
 
 void WebServersShop::getLastShopRefreshTime(const std::string& shopId,
                                             const CodeDone<int, int, int, int>& done) {
-    ServerRequest("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), {Failure::alertOnly, upToDate},
+    ServerRequest("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), {Failure::alertOnly, harmless},
                   JsonParser::getLastShopRefreshTime, done)
         .send();
 }
@@ -140,7 +144,7 @@ void WebServersShop::getCurEnergyBuyTimes(const CodeDone<int, int>& done) {
 void WebServersShop::getCurCopperBuyTimes(const CodeDone<int, int>& done) {
     if (answersOffline(done, "", 0, record().getCopperBuyTimes())) return;
     // The login's record has no limit of these: the VIP level's holds.
-    ServerRequest("getCurCopperBuyTimes", "", {Failure::resend, upToDate}, JsonParser::getCurCopperBuyTimes,
+    ServerRequest("getCurCopperBuyTimes", "", {Failure::resend, harmless}, JsonParser::getCurCopperBuyTimes,
                   done)
         .tellFailureBy([done](const ServerReply& reply) {
             tell(done, reply.code, record().getSC_CurCopperBuyTimes(), record().getCopperBuyTimes());

@@ -59,6 +59,7 @@ public:
     void noteRequest() { m_isCrossed = true; }
     // So may it of this deed; or it has what the answer is going to add.
     void noteDeed() { m_isOvertaken = m_isDeedOnItsWay = true; }
+    bool isDeedOnItsWay() const { return m_isDeedOnItsWay; }
     // Before it is read.
     void noteAnswerToDeed();
     int getCopperBeforeAnswer() const { return m_copperBeforeAnswer; }

@@ -133,10 +133,17 @@ void ServerRequest::ask() const {
         // It may open a window or begin a battle: not over the login that the player has gone to meanwhile.
         const bool isOfTheGame = request.m_function.server == ServerFunction::Server::game;
         if (isOfTheGame && request.m_asker == Asker::player && request.isOutdated()) return;
-        const bool hasNews = news != RecordWatch::getInstance()->countNews();
-        if (hasNews && reply.isOk() && request.m_silence.isUpToDate()) return request.sendAgain();
+        const RecordWatch& record = *RecordWatch::getInstance();
+        const bool isOvertaken = record.isDeedOnItsWay() || news != record.countNews();
+        if (isOvertaken && reply.isOk() && request.m_silence.isUpToDate()) return request.askAnew();
         request.handle(reply);
     });
+}
+
+// Behind the answer to a deed: what that adds may be in this one already.
+void ServerRequest::askAnew() const {
+    if (!RecordWatch::getInstance()->isDeedOnItsWay()) return sendAgain();
+    callLater(0, [request = *this] { request.askAnew(); });
 }
 
 void ServerRequest::post(const Handler& take) const {

@@ -139,6 +139,7 @@ private:
     using Turn = std::shared_ptr<DeedQueue::Turn>;
 
     void ask() const;
+    void askAnew() const;
     void post(const Handler& take) const;
     void beginDeed(const Turn& turn) const;
     void sendDeed(const Turn& turn) const;

@@ -9,6 +9,7 @@
 #include "record/types/BattlePoint.h"
 #include "server/functions/WebServersCustom.h"
 #include "server/transport/DeedQueue.h"
+#include "server/transport/SingleRequest.h"
 
 namespace Orvanta {
 
@@ -160,7 +161,10 @@ bool TitleMgr::asyncClaimTitle(const std::string& titleId) {
 
 void TitleMgr::request(const char* function, const std::string& titleId,
                        void (TitleMgr::*onSuccess)(const std::string&)) {
-    const auto take = [this, titleId, onSuccess](bool isOk, const Value& result) {
+    // Of two that are put on, the first one's answer may come last.
+    const auto turn = SingleRequest::begin(function);
+    if (!turn) return;
+    const auto take = [this, titleId, onSuccess, turn](bool isOk, const Value& result) {
         read(result, "user_title", m_totalProps);
         if (isOk) (this->*onSuccess)(titleId);
     };
