@@ -53,7 +53,7 @@ void ServerSession::getMailDataForLogin(const Done<const MailMap&>& done) {
 }
 
 void ServerSession::getWantedDataMap(const Done<>& done) {
-    ServerRequest("getWantedDataMap", "", {Failure::alertToldAtOnce, upToDate},
+    ServerRequest("getWantedDataMap", "", {Failure::alertToldAtOnce, harmless},
                   JsonParser::parseWantedDataMap, done)
         .send();
 }

@@ -130,6 +130,7 @@ void ServerRequest::send() const {
 
 void ServerRequest::ask() const {
     post([request = *this, news = RecordWatch::getInstance()->countNews()](const ServerReply& reply) {
+        if (request.m_silence.tellsNews()) RecordWatch::getInstance()->noteNews();
         const bool hasNews = news != RecordWatch::getInstance()->countNews();
         if (hasNews && reply.isOk() && request.m_silence.isUpToDate()) return request.sendAgain();
         request.handle(reply);
