@@ -5,6 +5,9 @@
 #include "core/base/CallLater.h"
 #include "core/base/atMostOnce.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/ModuleUI.h"
+#include "core/windows/StateEnableModuleUI.h"
+#include "player/rules/FightRules.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/record/RecordWatch.h"
@@ -132,8 +135,11 @@ void ServerRequest::ask() const {
     post([request = *this, news = RecordWatch::getInstance()->countNews()](const ServerReply& reply) {
         if (request.m_silence.tellsNews()) RecordWatch::getInstance()->noteNews();
         const bool hasNews = news != RecordWatch::getInstance()->countNews();
-        if (hasNews && reply.isOk() && request.m_silence.isUpToDate()) return request.sendAgain();
-        request.handle(reply);
+        if (!hasNews || !reply.isOk() || !request.m_silence.isUpToDate()) return request.handle(reply);
+        ServerRequest next = request;
+        // Whoever fights by now doesn't wait for it.
+        if (isBattleScene(ModuleUI::s_parentLayer)) next.m_asker = Asker::game;
+        next.sendAgain();
     });
 }
 
