@@ -106,7 +106,7 @@ void WebServersArena::commitPvpEndResult(const PvpEndData& end, const Done<const
 
 void WebServersArena::getSelfPvpRank(const Done<const PvpBoardData&>& done) {
     if (answersOffline(done, true, PvpBoardData())) return;
-    ServerRequest("getSelfPvpRank", "", {Failure::silent, upToDate}, JsonParser::parsePvpSelfRank, done)
+    ServerRequest("getSelfPvpRank", "", {Failure::silent, harmless}, JsonParser::parsePvpSelfRank, done)
         .tellFailureBy(nullptr)
         .send();
 }

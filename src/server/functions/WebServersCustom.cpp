@@ -39,12 +39,12 @@ const std::map<std::string, Harmless> kHarmless{{"getCoinRaidTimes", upToDate},
                                                 {"refreshDayMission", harmless},
                                                 {"refreshBuyCopperData", harmless},
                                                 {"soulOpen", upToDate},
-                                                {"soulAttach", harmless},
+                                                {"soulAttach", finalValue},
                                                 {"oreInfo", upToDate},
                                                 {"oreStealLog", upToDate},
-                                                {"oreGuard", harmless},
+                                                {"oreGuard", finalValue},
                                                 {"userTitleSet", harmless},
-                                                {"transferGuild", harmless},
+                                                {"transferGuild", finalValue},
                                                 {"on_headIcon_idx", harmless}};
 
 Silence silenceOf(const std::string& function) {

@@ -59,12 +59,12 @@ void WebServersFriends::getSuggestFriendList(const Done<const FriendMap&>& done)
 void WebServersFriends::addFriend(const std::string& account, const StatusDone<const FriendData&>& done) {
     FriendData known;
     known.ac = known.name = account;
-    sendForStatus("addFriend", JsonCreator::getAddFriendJson(account), harmless,
+    sendForStatus("addFriend", JsonCreator::getAddFriendJson(account), finalValue,
                   JsonParser::parseAddFriendResult, done, {known});
 }
 
 void WebServersFriends::delFriend(const std::string& account, const StatusDone<>& done) {
-    sendForStatus("delFriend", JsonCreator::getDelFriendJson(account), harmless, ignoreBody, done);
+    sendForStatus("delFriend", JsonCreator::getDelFriendJson(account), finalValue, ignoreBody, done);
 }
 
 void WebServersFriends::giftFriendEnergy(const std::string& account, const StatusDone<>& done) {

@@ -85,8 +85,8 @@ void WebServersGuild::changeGuildMemberRole(const std::string& memberId, const s
 }
 
 void WebServersGuild::changeBuildBBS(const std::string& notice, bool isOut, const StatusDone<>& done) {
-    sendForStatus("changeGuildBBS", JsonCreator::getBBSIsOutJson(notice, isOut ? 1 : 0), harmless, ignoreBody,
-                  done);
+    sendForStatus("changeGuildBBS", JsonCreator::getBBSIsOutJson(notice, isOut ? 1 : 0), finalValue,
+                  ignoreBody, done);
 }
 
 void WebServersGuild::upgradeGuildBuilding(const std::string& buildingId, const StatusDone<>& done) {

@@ -14,7 +14,6 @@
 #include "server/pending/ChangeRules.h"
 #include "server/pending/WaitingChanges.h"
 #include "server/pending/ofThisLogin.h"
-#include "server/record/RecordWatch.h"
 
 namespace Orvanta {
 namespace {
@@ -73,9 +72,8 @@ void WebServersPlayer::getAllMailReward(const Done<bool>& done) {
 void WebServersPlayer::updateMailDataMap(const Done<>& done) {
     const ServerSession::MailMap& mails = GameRecord::getInstance()->m_mailDataMap;
     if (mails.empty() || isOfflineVer()) return tell(done, true);
-    ServerRequest(
-        "updateMailDataMap", JsonCreator::getMailDataMapJson(mails), {Failure::alertOnly, harmless},
-        [](const std::string&) { RecordWatch::getInstance()->noteNews(); }, done)
+    ServerRequest("updateMailDataMap", JsonCreator::getMailDataMapJson(mails),
+                  {Failure::alertOnly, finalValue}, ignoreBody, done)
         .sendAgainBy([done] { updateMailDataMap(done); })
         .send();
 }

@@ -42,7 +42,7 @@ void WebServersRaids::getRaidTeammateData(const Done<const RaidTeammateData&>& d
 void WebServersRaids::getRaidEnterTimesInfo(int raidKind, const Done<int, int, int>& done) {
     if (raidKind < 0 || raidKind >= std::ssize(kEnterTimesFunctions)) return tell(done, false, 0, 0, 0);
     if (answersOffline(done, true, 0, kOfflineEnterTimes, 0)) return;
-    ServerRequest(kEnterTimesFunctions[raidKind], "", {Failure::alertOnly, upToDate},
+    ServerRequest(kEnterTimesFunctions[raidKind], "", {Failure::alertOnly, harmless},
                   JsonParser::parseEnterTimesData, done)
         .send();
 }

@@ -26,19 +26,19 @@ void WebServersWorldMatch::getWorldMatchScheduleData(
 }
 
 void WebServersWorldMatch::getWorldMatchMatchRecordData(const Done<const MatchRecordData&>& done) {
-    ServerRequest("congressMyRaceLog", "", {Failure::alertToldOnTapIfUnreached, upToDate},
+    ServerRequest("congressMyRaceLog", "", {Failure::alertToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchRecordData, done)
         .send();
 }
 
 void WebServersWorldMatch::getWorldMatchGuessRecordData(const Done<const Bets&>& done) {
-    ServerRequest("congressBettingLog", "", {Failure::alertToldOnTapIfUnreached, upToDate},
+    ServerRequest("congressBettingLog", "", {Failure::alertToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchGuessRecordData, done)
         .send();
 }
 
 void WebServersWorldMatch::joinWorldMatch(const CodeDone<>& done) {
-    ServerRequest("congressRegister", "", {Failure::silent, harmless}, ignoreBody, done).send();
+    ServerRequest("congressRegister", "", {Failure::silent, finalValue}, ignoreBody, done).send();
 }
 
 // A bet that seems to have failed may have been placed: it is never sent twice.

@@ -5,6 +5,9 @@
 #include "core/base/CallLater.h"
 #include "core/base/atMostOnce.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/ModuleUI.h"
+#include "core/windows/StateEnableModuleUI.h"
+#include "player/rules/FightRules.h"
 #include "server/ServerSession.h"
 #include "server/pending/WaitingBattles.h"
 #include "server/record/RecordWatch.h"
@@ -133,7 +136,8 @@ void ServerRequest::ask() const {
         // It may open a window or begin a battle: not over the login that the player has gone to meanwhile.
         const bool isOfTheGame = request.m_function.server == ServerFunction::Server::game;
         if (isOfTheGame && request.m_asker == Asker::player && request.isOutdated()) return;
-        const RecordWatch& record = *RecordWatch::getInstance();
+        RecordWatch& record = *RecordWatch::getInstance();
+        if (request.m_silence.tellsNews()) record.noteNews();
         const bool isOvertaken = record.isDeedOnItsWay() || news != record.countNews();
         if (isOvertaken && reply.isOk() && request.m_silence.isUpToDate()) return request.askAnew();
         request.handle(reply);
@@ -142,8 +146,12 @@ void ServerRequest::ask() const {
 
 // Behind the answer to a deed: what that adds may be in this one already.
 void ServerRequest::askAnew() const {
-    if (!RecordWatch::getInstance()->isDeedOnItsWay()) return sendAgain();
-    callLater(0, [request = *this] { request.askAnew(); });
+    if (RecordWatch::getInstance()->isDeedOnItsWay())
+        return callLater(0, [request = *this] { request.askAnew(); });
+    ServerRequest next = *this;
+    // Whoever fights by now doesn't wait for it.
+    if (isBattleScene(ModuleUI::s_parentLayer)) next.m_asker = Asker::game;
+    next.sendAgain();
 }
 
 void ServerRequest::post(const Handler& take) const {

@@ -10,14 +10,14 @@
 
 namespace Orvanta {
 
-struct Harmless {
-    bool isUpToDate = false;
-};
+enum class Harmless { harmless, finalValue, upToDate };
 // Reads, or tells a value that may arrive twice.
-inline constexpr Harmless harmless;
-// Reads what deeds change. An answer that one of them has overtaken may be from before it: it is asked for
-// again.
-inline constexpr Harmless upToDate{true};
+inline constexpr Harmless harmless = Harmless::harmless;
+// Tells such a value, and others read it.
+inline constexpr Harmless finalValue = Harmless::finalValue;
+// Reads what these and deeds change. An answer that one of them has overtaken may be from before it: it is
+// asked for again.
+inline constexpr Harmless upToDate = Harmless::upToDate;
 
 // What it means that no answer came: no reply, an error page, or one that can't be read. Nobody knows then
 // whether the server has done what it was asked.
@@ -29,7 +29,7 @@ public:
     using Question = std::function<void(const std::string& record, const Verdict&)>;
 
     // Nothing: it is a failure like any.
-    Silence(Harmless question) : m_isUpToDate(question.isUpToDate) {}
+    Silence(Harmless kind) : m_kind(kind) {}
     // The request changes the player. Whether it has arrived shows in a value of the player's record, which
     // is looked at before sending and again in a record that is asked for after the silence.
     template <std::invocable Look, class HasChanged = std::not_equal_to<>>
@@ -46,7 +46,8 @@ public:
     Silence(BattleReport battle) : m_battle(std::move(battle)) {}
 
     bool isHarmless() const { return !m_watch && !m_battle; }
-    bool isUpToDate() const { return m_isUpToDate; }
+    bool tellsNews() const { return m_kind == finalValue; }
+    bool isUpToDate() const { return m_kind == upToDate; }
     const std::optional<BattleReport>& getBattle() const { return m_battle; }
     // Looks now, for the question of later.
     Question watch() const { return m_watch(); }
@@ -54,7 +55,7 @@ public:
 private:
     std::function<Question()> m_watch;
     std::optional<BattleReport> m_battle;
-    bool m_isUpToDate = false;
+    Harmless m_kind = harmless;
 };
 
 }  // namespace Orvanta

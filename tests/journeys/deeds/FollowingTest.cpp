@@ -1,5 +1,6 @@
 #include "journeys/deeds/UnluckyDoer.h"
 #include "journeys/support/Following.h"
+#include "journeys/support/RequestKinds.h"
 #include "modes/pve/PveMainScene.h"
 #include "server/record/RecordWatch.h"
 #include "server/record/deed.h"
@@ -78,6 +79,11 @@ void bringNews(Value& player) {
     player["equipMap"] = pieces;
 }
 
+std::string getPlace() {
+    if (ModuleUI* window = topWindow()) return Screen::describe(*window);
+    return ModuleUI::s_parentLayer ? classOf(*ModuleUI::s_parentLayer) : "";
+}
+
 // A record comes to the place where the deed is done.
 class Following : public UnluckyDoer, public testing::WithParamInterface<News> {
 protected:
@@ -90,11 +96,6 @@ protected:
         }
         waitUntil([] { return RecordWatch::getInstance()->isSure(); });
         rest(5);
-    }
-
-    static std::string getPlace() {
-        if (ModuleUI* window = topWindow()) return Screen::describe(*window);
-        return ModuleUI::s_parentLayer ? classOf(*ModuleUI::s_parentLayer) : "";
     }
 };
 
@@ -139,6 +140,58 @@ INSTANTIATE_TEST_SUITE_P(Deeds, LostAnswer,
                          testing::Values("ClaimsAchievement", "SignsIn", "FeedsPet", "InspiresForFort",
                                          "ClaimsVipGift"),
                          [](const auto& info) { return info.param + std::string("_lost"); });
+
+// What the place has asked for with a new record comes behind the deed's answer, and is from before it.
+class LateNews : public UnluckyDoer, public testing::WithParamInterface<const Deed*> {
+protected:
+    void failReaders(const std::string& fault) {
+        for (const std::string& reader : readers())
+            if (reader != "getAllRecord") failOnServer(reader, fault);
+    }
+};
+
+TEST_P(LateNews, UndoesNothingInSight) {
+    const Deed& deed = *GetParam();
+    approach(deed);
+    failReaders("slow");
+    changeOnServer([](Value& player) { player["copper"] = player["copper"].asInt() + 1; });
+    RecordWatch::getInstance()->noteOld();
+    waitUntil([] { return RecordWatch::getInstance()->isSure(); });
+    // The window may have closed.
+    if (!attempt([&] { follow(deed.deed); })) return;
+    rest(10);
+    failReaders("");
+    const std::string place = getPlace();
+    const ScreenTexts shown = readScreen();
+    logInAgain();
+    waitForTown();
+    const PlayerDescription before = describePlayer();
+    // What the deed has done away with may be missing on the way.
+    attempt([&] { follow(deed.way); });
+    rest(5);
+    if (getPlace() != place || describePlayer() != before) return;
+    std::cout << "COMPARED " << place << std::endl;
+    EXPECT_EQ(tellDifference(shown, readScreen()), "") << place;
+}
+
+// Those that show their outcome until the player leaves, or another round by then.
+constexpr std::array<std::string_view, 7> kPassing{
+    "ReadsScroll",    "ClaimsFirstClear", "StartsTowerSweep", "GetsMissedCopperBack",
+    "ClaimsAllMails", "RedeemsCode",      "JoinsWorldMatch"};
+
+std::vector<const Deed*> chooseOvertaking() {
+    constexpr std::array<std::string_view, 5> kUsual{"CollectsAllEnergy", "PartsWithFriend", "Donates",
+                                                     "HarvestsMine", "BeatsTheDrum"};
+    std::vector<const Deed*> deeds;
+    for (const Deed& deed : Deeds::all())
+        if (!deed.endsBattle() && std::ranges::count(kPassing, deed.name) == 0 &&
+            (readSetting("ALL", 0) || std::ranges::count(kUsual, deed.name) > 0))
+            deeds.push_back(&deed);
+    return deeds;
+}
+
+INSTANTIATE_TEST_SUITE_P(Deeds, LateNews, testing::ValuesIn(chooseOvertaking()),
+                         [](const auto& info) { return info.param->name + "_overtakes"; });
 
 }  // namespace
 }  // namespace Orvanta

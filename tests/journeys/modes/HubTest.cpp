@@ -40,6 +40,26 @@ TEST_F(Hub, AHiddenTabKeepsItsStateAndStaysHiddenWhenItsRepliesCome) {
     EXPECT_TRUE(isShown("tabs/2"));
 }
 
+// The tab has asked before.
+TEST_F(Hub, ALateAnswerBringsNoResetBack) {
+    struct Case {
+        std::string tab, question, button, yes, sight;
+    };
+    enterAs("veteran", [](Value& player) { player["curTTStageResetTimes"] = player["duelResets"] = 1; });
+    openHub(PVE_LILIAN_TAG);
+    for (const Case& reset :
+         {Case{PVE_TOWER_TAG, "towerGetResetTimes", "reset-btn", "resetLayer/resetBtn", "resets left: 0"},
+          Case{PVE_LUNJIAN_TAB, "getDuelResetTimes", "resetBtn", "Confirm", "Resets left: 0"}}) {
+        failOnServer(reset.question, "slow:1");
+        for (const std::string& target : {reset.tab, reset.button, reset.yes}) {
+            tapHastily(target);
+            wait(0.3f);
+        }
+        wait(7);
+        EXPECT_TRUE(sees(reset.sight));
+    }
+}
+
 TEST_F(Hub, HiddenTabsTakeNoTouchFromTheOneThatShows) {
     enterAs("veteran");
     tapInWorld("pveDoor");

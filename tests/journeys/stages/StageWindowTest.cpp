@@ -4,6 +4,7 @@
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "journeys/support/Road.h"
 #include "journeys/support/WaysOut.h"
+#include "journeys/support/Windows.h"
 
 #include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/ForceFightUI.h"
@@ -120,6 +121,22 @@ TEST_F(StageWindow, AHastyFightWaitsForTheCountOfEntriesAndBuysNone) {
     tapHastily("fightBtn");
     waitForBattle();
     EXPECT_EQ(countCalls("stage/enter"), 1);
+}
+
+// The window that has asked is gone, and its answer is asked for again.
+TEST_F(StageWindow, ALateCountOfEntriesTakesNoTapInTheFight) {
+    enterAfterStage(11);
+    openMap();
+    failOnServer("getCurStageEnterTimes", "slow");
+    PrefightUI::open("stage1", nullptr);
+    wait(0.5f);
+    tapHastily("fightBtn");
+    waitForBattle();
+    waitUntil([this] { return countCalls("getCurStageEnterTimes") == 2; });
+    for (int moment = 0; moment < 30; ++moment) {
+        wait(0.1f);
+        EXPECT_FALSE(isWaiting());
+    }
 }
 
 TEST_F(StageWindow, WhoBuysEnergyMeanwhileIsNotOfferedItTwice) {

@@ -17,12 +17,12 @@ constexpr char kReaders[] = R"(
     getPubBossHitRank getPubBossStatus getPvpBoardData getRaidTeammateData getRandomSoldList getRankRange
     getSelfPvpRank getShowPlayerInfo getSuggestFriends getTimeGachaRank getWantedDataMap oreInfo oreStealLog
     payment/getSaleInfo quinmark_getGlobalLeaderBoardData quinmark_getSelfGuildRank quinmark_getSelfRank
-    refreshBuyCopperData refreshDayMission searchGuildById searchGuildByRankRange stage/successPre towerGetResetTimes
-    updateCurEnergy)";
+    refreshBuyCopperData refreshDayMission searchGuildById searchGuildByRankRange soulOpen stage/successPre
+    towerGetResetTimes updateCurEnergy)";
 
 // They say how something stands, and may say it twice.
 constexpr char kFinalValues[] = R"(
-    changeGuildBBS congressRegister enterTowerFight openSevenDayTarget oreGuard quinmark_reportScore setRecordName soulOpen total_uploadRoleData
+    changeGuildBBS congressRegister enterTowerFight openSevenDayTarget oreGuard quinmark_reportScore setRecordName total_uploadRoleData
     updateCharLevAndExp updateCharPolicyMapData updateCharPolicyMapDataV3 updateMailDataMap uploadAch
     uploadAchForDM uploadFuncUnlockStatus uploadGuideStatus uploadPvpCharMap uploadStatisticsData
     userTitleSet)";
@@ -32,6 +32,11 @@ constexpr char kFinalValues[] = R"(
 std::set<std::string> namesIn(const char* names) {
     std::istringstream words(names);
     return {std::istream_iterator<std::string>(words), {}};
+}
+
+const std::set<std::string>& readers() {
+    static const std::set<std::string> names = namesIn(kReaders);
+    return names;
 }
 
 const std::set<std::string>& harmlessFunctions() {

@@ -136,6 +136,31 @@ TEST_F(ServerRequestTest, FailuresReachThePlayerAndTheCaller) {
     }
 }
 
+// The second answer holds, whatever it says.
+TEST_F(ServerRequestTest, AnAnswerFromBeforeTheNewsIsAskedForAgain) {
+    struct Case {
+        Harmless question;
+        Harmless meanwhile;
+        const char* next;
+        std::string heard;
+    };
+    for (const Case& expected : std::vector<Case>{{upToDate, harmless, "10006", "1000 5"},
+                                                  {harmless, finalValue, "10006", "1000 5"},
+                                                  {upToDate, finalValue, "10006", "1000 6"},
+                                                  {upToDate, finalValue, "1001", "1001 -1"},
+                                                  {upToDate, finalValue, "", "9999 -1"}}) {
+        heard.clear();
+        replies["ask"] = "10005";
+        const ServerRequest question("ask", "", {Failure::silent, expected.question}, readNumber, remember(),
+                                     {-1});
+        ServerRequest("tell", "", {Failure::silent, expected.meanwhile}, ignoreBody, Done<>()).send();
+        question.send();
+        replies["ask"] = expected.next;
+        waitForReplies();
+        EXPECT_EQ(heard, std::vector{expected.heard});
+    }
+}
+
 // No tap can tell them any more.
 TEST_F(ServerRequestTest, BehindAnotherAlertWhoWaitsForTheTapHearsAtOnce) {
     replies["ask"] = "1001";

@@ -143,7 +143,6 @@ bool GoldMineMgr::request(const Request& steps) {
         return false;
     }
     const auto take = [this, steps, turn](bool isOk, const JsonValue& body, Text code) {
-        if (turn && turn->isOvertaken()) return;
         if (turn) turn->noteAnswer();
         if (isOk && steps.apply) steps.apply(ReplyObject(body));
         // The answer may be lost, or show that the mines are others by now.
@@ -210,9 +209,11 @@ bool GoldMineMgr::reqOnlineMineData(Text userId, const Callback& done) {
 }
 
 bool GoldMineMgr::reqUpgrade(int mineId, const Callback& done) {
-    const auto apply = [=, this, materials = getSelfMineLevelCfg(mineId).upgradeItems](const ReplyObject&) {
+    // What the game has asked by itself may tell the new level first.
+    const auto apply = [=, this, level = findMine("", mineId).level,
+                        materials = getSelfMineLevelCfg(mineId).upgradeItems](const ReplyObject&) {
         reduceIngredient(materials);
-        ++m_own.info[mineId].level;
+        m_own.info[mineId].level = level + 1;
     };
     const auto announce = [=, this](bool isOk) {
         notify(&IGoldMineObserver::OBS_OnGoldMineUpgrade, isOk, mineId);
