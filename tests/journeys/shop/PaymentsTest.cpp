@@ -26,6 +26,14 @@ protected:
         scrollTo("contentListView/" + product);
         tap("contentListView/" + product);
     }
+    void payInKilledGame(const std::string& product) {
+        inEarlierRun([&] {
+            enterShop();
+            PublisherSdk::instance().answersPayments = false;
+            begin(product);
+            waitUntil([this] { return countOrders() == 1; });
+        });
+    }
     int countOrders() const { return countCalls("payment/tovixpay"); }
     // The shop's indicator ends.
     void waitInVain() { wait(16); }
@@ -70,12 +78,7 @@ TEST_F(Payments, ALimitedOfferHoldsForWhoHasPaidInTime) {
 }
 
 TEST_F(Payments, ALoginAsksOnForWhatWasPaidBehindAKilledGame) {
-    inEarlierRun([this] {
-        enterShop();
-        PublisherSdk::instance().answersPayments = false;
-        begin("growthFund");
-        waitUntil([this] { return countOrders() == 1; });
-    });
+    payInKilledGame("growthFund");
     failOnServer("checkPay", "1001:4");
     enterAs("veteran");
     const int before = gold();
@@ -91,12 +94,7 @@ TEST_F(Payments, ALoginAsksOnForWhatWasPaidBehindAKilledGame) {
 
 // The town has asked for the travel points before, and hears of them last.
 TEST_F(Payments, TheirGoldOutlivesALateAnswerToTheTown) {
-    inEarlierRun([this] {
-        enterShop();
-        PublisherSdk::instance().answersPayments = false;
-        begin("gold60");
-        waitUntil([this] { return countOrders() == 1; });
-    });
+    payInKilledGame("gold60");
     failOnServer("enterTravel", "slow");
     enterAs("veteran");
     waitFor("Your payment has arrived.", 30);
