@@ -3,6 +3,7 @@
 #include "engine/ui/ListView.h"
 #include "journeys/support/Town.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"
+#include "modes/pvp/worldmatch/GuessRecordLayer.h"
 #include "modes/pvp/worldmatch/HistoryLayer.h"
 #include "modes/pvp/worldmatch/MatchInLayer.h"
 #include "modes/pvp/worldmatch/MatchRuleUI.h"
@@ -275,6 +276,19 @@ TEST_F(WorldMatch, BetsThatComeLateLeaveTheFightsInFront) {
     waitUntil([] { return !topWindow(); }, 60);
     press("guessRecordBtn");
     EXPECT_TRUE(isShown("nameLabel1"));
+}
+
+TEST_F(WorldMatch, AFingerThatStaysAsTheBetsOpenOpensNoSecondOnes) {
+    enterIn(2);
+    waitUntil([] { return topWindow<MatchInLayer>(); });
+    waitUntil([] { return !topWindow(); }, 60);
+    failOnServer("congressBettingLog", "slow:1");
+    tapHastily("guessRecordBtn");
+    touchAt(Screen::middleOf(find("guessRecordBtn")));
+    waitUntil([] { return topWindow<GuessRecordLayer>(); });
+    lift();
+    wait(2);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
 }
 
 TEST_F(WorldMatch, ARightBetIsPaidToWhoHasLeft) {

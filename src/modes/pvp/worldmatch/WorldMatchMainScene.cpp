@@ -91,7 +91,8 @@ void WorldMatchMainScene::bindLayout(Node& root) {
 
 std::function<void()> WorldMatchMainScene::locked(void (WorldMatchMainScene::*action)()) {
     return [this, action] {
-        if (m_lock.Lock(1000)) (this->*action)();
+        // A window may have opened under the finger.
+        if (ModuleUI::s_waitingStack.empty() && m_lock.Lock(1000)) (this->*action)();
     };
 }
 
