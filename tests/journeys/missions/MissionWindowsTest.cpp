@@ -324,6 +324,16 @@ TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
     EXPECT_FALSE(MissionManager::getInstance()->m_allAchievementMap.at(2301).isShow);
 }
 
+TEST_F(MissionWindows, TheWayToTheTavernHoldsOnASlowLine) {
+    enterAs("veteran");
+    tap("questBtn");
+    wait(1);
+    setLatency([] { return 1.5; });
+    tap(beside("Try your luck", "getBtn"));
+    leaveGacha();
+    waitForWindow<DayMissionWithAchLayer>();
+}
+
 using DailyRound = Journey;
 
 TEST_F(DailyRound, TheWindowReturnsWithTheFinishedMissionOnTop) {

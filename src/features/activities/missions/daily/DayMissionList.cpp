@@ -28,7 +28,8 @@ bool isListed(const Mission& mission) {
 }
 
 void goTo(const Mission& mission) {
-    ModuleUI::popWindow();
+    // With its way out the town would open it again before a slow answer leads on.
+    ModuleUI::popWindowAtOnce();
     navigationFromMainTo(mission.navTo, "DayMissionUI");
     MainTownSceneRestoreUIStack::getInstance()->storeUI("DayMissionLayer");
 }
