@@ -63,7 +63,8 @@ public:
     // Before it is read.
     void noteAnswerToDeed();
     int getCopperBeforeAnswer() const { return m_copperBeforeAnswer; }
-    // What was asked before any news may be from before it: each answer to a deed, and each record in play.
+    // What was asked before any news may be from before it: each answer to a deed, each record in play, and
+    // each final value that is told.
     void noteNews() { ++m_news; }
     int countNews() const { return m_news; }
 

@@ -132,12 +132,13 @@ void ServerRequest::send() const {
 }
 
 void ServerRequest::ask() const {
+    // What is asked behind it knows of it.
+    if (m_silence.tellsNews()) RecordWatch::getInstance()->noteNews();
     post([request = *this, news = RecordWatch::getInstance()->countNews()](const ServerReply& reply) {
         // It may open a window or begin a battle: not over the login that the player has gone to meanwhile.
         const bool isOfTheGame = request.m_function.server == ServerFunction::Server::game;
         if (isOfTheGame && request.m_asker == Asker::player && request.isOutdated()) return;
-        RecordWatch& record = *RecordWatch::getInstance();
-        if (request.m_silence.tellsNews()) record.noteNews();
+        const RecordWatch& record = *RecordWatch::getInstance();
         const bool isOvertaken = record.isDeedOnItsWay() || news != record.countNews();
         if (isOvertaken && reply.isOk() && request.m_silence.isUpToDate()) return request.askAnew();
         request.handle(reply);

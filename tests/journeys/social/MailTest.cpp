@@ -143,6 +143,19 @@ TEST_F(Mail, OverlappingAndFailedClaimsCreditNothingTwice) {
     expectAsOnServer();
 }
 
+// The window tells as it closes which ones are read.
+TEST_F(Mail, HoldsUpNothingThatIsOpenedNext) {
+    enterTown();
+    tap("mailBtn");
+    setLatency([] { return 0.8; });
+    tapHastily("closeBtn");
+    wait(0.3f);
+    tapHastily("gachaDoor");
+    waitFor("btnClose");
+    EXPECT_EQ(countCalls("updateMailDataMap"), 1);
+    EXPECT_EQ(countCalls("getGachaFreeTimeInfo"), 1);
+}
+
 TEST_F(Mail, ALateListBringsNoClaimBack) {
     enterTown();
     changeOnServer([](Value& player) { sendMail(player, {"A prize", "For you.", "Mira", "Gold_Coin:500"}); });

@@ -153,8 +153,8 @@ TEST_F(ServerRequestTest, AnAnswerFromBeforeTheNewsIsAskedForAgain) {
         replies["ask"] = "10005";
         const ServerRequest question("ask", "", {Failure::silent, expected.question}, readNumber, remember(),
                                      {-1});
-        ServerRequest("tell", "", {Failure::silent, expected.meanwhile}, ignoreBody, Done<>()).send();
         question.send();
+        ServerRequest("tell", "", {Failure::silent, expected.meanwhile}, ignoreBody, Done<>()).send();
         replies["ask"] = expected.next;
         waitForReplies();
         EXPECT_EQ(heard, std::vector{expected.heard});
