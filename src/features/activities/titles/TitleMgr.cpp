@@ -141,7 +141,8 @@ const CriteriaProgress* TitleMgr::GetProgress(const std::string& titleId) const 
 }
 
 bool TitleMgr::asyncActiveTitle(const std::string& titleId) {
-    if (DeedQueue::isBusy()) return false;
+    // Of two that are put on, the first one's answer may come last.
+    if (DeedQueue::isBusy() || SingleRequest::isUnderWay("userTitleSet")) return false;
     const CriteriaProgress* progress = GetProgress(titleId);
     if (!progress) return refuse("id_title_not_exist");
     if (!progress->claimed) return refuse("id_title_not_claimed");
@@ -161,10 +162,8 @@ bool TitleMgr::asyncClaimTitle(const std::string& titleId) {
 
 void TitleMgr::request(const char* function, const std::string& titleId,
                        void (TitleMgr::*onSuccess)(const std::string&)) {
-    // Of two that are put on, the first one's answer may come last.
-    const auto turn = SingleRequest::begin(function);
-    if (!turn) return;
-    const auto take = [this, titleId, onSuccess, turn](bool isOk, const Value& result) {
+    const auto take = [this, titleId, onSuccess, turn = SingleRequest::begin(function)](bool isOk,
+                                                                                        const Value& result) {
         read(result, "user_title", m_totalProps);
         if (isOk) (this->*onSuccess)(titleId);
     };
