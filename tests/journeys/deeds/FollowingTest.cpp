@@ -157,8 +157,7 @@ TEST_P(LateNews, UndoesNothingInSight) {
     changeOnServer([](Value& player) { player["copper"] = player["copper"].asInt() + 1; });
     RecordWatch::getInstance()->noteOld();
     waitUntil([] { return RecordWatch::getInstance()->isSure(); });
-    // The window may have closed.
-    if (!attempt([&] { follow(deed.deed); })) return;
+    if (!attempt([&] { follow(deed.deed); })) GTEST_SKIP() << "the window has closed";
     rest(10);
     failReaders("");
     const std::string place = getPlace();
@@ -169,8 +168,7 @@ TEST_P(LateNews, UndoesNothingInSight) {
     // What the deed has done away with may be missing on the way.
     attempt([&] { follow(deed.way); });
     rest(5);
-    if (getPlace() != place || describePlayer() != before) return;
-    std::cout << "COMPARED " << place << std::endl;
+    if (getPlace() != place || describePlayer() != before) GTEST_SKIP() << "no way leads there again";
     EXPECT_EQ(tellDifference(shown, readScreen()), "") << place;
 }
 
